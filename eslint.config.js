@@ -9,6 +9,7 @@ const floors = [
   ['services', 'stores'],
   ['components'],
   ['features'],
+  ['demos'],
   ['app'],
   ['routes'],
 ];
@@ -19,7 +20,10 @@ const folders = (path) =>
     .filter((entry) => entry.isDirectory())
     .map(({ name }) => `${path}/${name}`);
 // The rooms of HRM are features of their own.
-const features = folders('src/features').flatMap((path) => (path.endsWith('/hrm') ? folders(path) : path));
+const features = [
+  ...folders('src/features').flatMap((path) => (path.endsWith('/hrm') ? folders(path) : path)),
+  'src/demos',
+];
 
 // The search for circles writes a file's settings out at each import. TypeScript knows the browser's 1,000 names by
 // itself, and without them the lint takes half the time.

@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono, type MiddlewareHandler } from 'hono';
@@ -54,8 +54,11 @@ export function createBackEnd(more?: Service): Hono {
   app.all('*', (c, next) =>
     servicePath.test(c.req.path) ? Promise.resolve(refuse(c, `Không có ${c.req.path}`, 404)) : next(),
   );
-  app.use(serveStatic({ root: './dist' }));
-  app.get('*', serveStatic({ path: './dist/index.html' }));
+  // `script/server` serves the app itself and needs no export.
+  if (existsSync('./dist')) {
+    app.use(serveStatic({ root: './dist' }));
+    app.get('*', serveStatic({ path: './dist/index.html' }));
+  }
   return app;
 }
 

@@ -52,13 +52,16 @@ test('a week copied, its answer lost: pressed again it isn’t copied twice; cop
   await expect(page.getByText('Ca sẽ ghi đè')).toBeVisible();
   expect(copies).toEqual([]);
 
-  await backEnd.fault({ method: 'POST', path: copyPath, exact: true, kind: 'lost' });
-  const rosters = '/hrm-shifts/v1/rosters';
-  await backEnd.fault({ method: 'GET', path: rosters, exact: true, kind: 'slow', milliseconds: 1 });
-  await backEnd.fault({ method: 'GET', path: rosters, exact: true, kind: 'failed', times: 9 });
+  // The copy arrives, its answer doesn't, and from then on the roster can't be read.
+  await page.route(`**${copyPath}`, async (route) => {
+    if (!copies.length) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  await page.route('**/hrm-shifts/v1/rosters?*', (route) => (copies.length ? route.abort() : route.fallback()));
   await press(page, 'CopyWeek#copy');
   await expect(page.getByText(/chưa rõ tuần đã được sao chép/)).toBeVisible();
-  await backEnd.mend();
+  await page.unrouteAll({ behavior: 'wait' });
   await press(page, 'CopyWeek#copy');
   await expect(page.getByText('Không hoàn tác được từ đây')).toBeVisible();
   expect(copies).toHaveLength(1);

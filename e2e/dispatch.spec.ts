@@ -105,7 +105,7 @@ test('a store didn’t open: asked on one phone, approved on another though the 
   await expect(page.getByTestId('ShiftDispatch#filter-closed')).toContainText('2');
 });
 
-test('on the smallest phone, with two sessions and all entries, two tasks can be read at once', async ({
+test('on the smallest phone, with two sessions and all entries, two tasks can be read at once, and a long name leaves “Quan trọng” in sight', async ({
   page,
   backEnd,
 }) => {
@@ -124,6 +124,8 @@ test('on the smallest phone, with two sessions and all entries, two tasks can be
   };
   for (const more of [undefined, undefined, undefined, { session }])
     await backEnd.placeTask({ name: 'Lau sàn và xếp lại bàn ghế khu A', doer: 1, more });
+  const name = 'Kiểm tra hạn sử dụng của nguyên liệu trong kho lạnh, kho đông và tủ mát';
+  await backEnd.placeTask({ name, doer: 1, more: { important: true } });
   await signIn(page, 'manager');
   await openScreen(page, DISPATCH);
   await expect(page.locator('[data-testid^="ShiftDispatch#session-"]')).toHaveCount(3);
@@ -137,4 +139,9 @@ test('on the smallest phone, with two sessions and all entries, two tasks can be
     const whole = boxes.filter((box) => box && box.y >= 56 && box.y + box.height <= entries);
     expect(whole.length).toBeGreaterThanOrEqual(2);
   }).toPass();
+
+  const mark = page.getByTestId(/^TaskCard#.*-important$/);
+  await mark.scrollIntoViewIfNeeded();
+  const [inner, outer] = [await mark.boundingBox(), await mark.locator('..').boundingBox()];
+  expect(inner!.y + inner!.height).toBeLessThanOrEqual(outer!.y + outer!.height + 1);
 });

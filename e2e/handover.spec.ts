@@ -214,7 +214,10 @@ test('who asks again for more while the manager counts has the new amount confir
   await openScreen(page, `/(screens)/confirm-handover?session_code=${session_code}`);
   await button(page, 'Xác nhận nhận tiền').click();
   await backEnd.request('cashier', 'POST', `${path}/cancelHandover`, {});
+  // The screen looks for itself when it opens: only what comes after that is news to it.
+  const opened = cashier.waitForResponse(`**${path}/handoverInfo*`);
   await openScreen(cashier, '/(screens)/handover-cash');
+  await (await opened).finished();
   await expect(button(cashier, 'Bàn giao 1.056.000')).toBeVisible();
   await collect(backEnd);
   // A service that takes any amount would book a difference against her: nothing may be sent.

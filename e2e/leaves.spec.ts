@@ -31,6 +31,8 @@ test('a leave with two photos, its answer lost, pressed again: one request, appr
   await page.getByTestId('MyLeavesScreen#btnCreate').click();
   const [from, to] = [inDays(30), inDays(31)];
   await fillLeave(page, from, to);
+  const date = page.getByText(from.split('-').reverse().join('/'), { exact: true });
+  expect(await date.evaluate((text) => text.scrollWidth <= text.clientWidth), 'the date isn’t cut off').toBe(true);
   const choosing = page.waitForEvent('filechooser');
   await page.getByText('Đính kèm ảnh / tài liệu').click();
   await (await choosing).setFiles([photo('thiep-cuoi.png'), photo('ve-tau.png')]);
@@ -110,12 +112,15 @@ test('days off with a gap, the second run refused, sent again with its answer lo
   const send = page.getByTestId('MonthlyLeave#submit');
   await send.dblclick();
   await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();
+  const success = page.getByText('Thao tác thành công');
+  expect(await success.isVisible()).toBe(false);
   await expect(cell(22)).toHaveText('22Chờ');
   await expect(cell(25)).toHaveText('25Sáng');
 
   await backEnd.fault({ ...post, kind: 'lost' });
   await send.dblclick();
   await expect(page.getByText('Đã gửi đơn thành công!')).toBeVisible();
+  await expect(success).toBeVisible();
   const { data } = await backEnd.request<{ data: LeaveRequest[] }>(
     'waiter',
     'GET',

@@ -9,7 +9,10 @@ test('the attendance of a day is fetched at every opening, and a failure is told
   await expect(page.getByText('Chưa tải được lịch sử chấm công')).toBeVisible();
   await page.getByRole('button', { name: 'Thử lại' }).click();
   await expect(page.getByText('Trần Quốc Bảo')).toBeVisible();
-  await page.getByRole('button', { name: 'Chưa vào' }).click();
+  await page.setViewportSize({ width: 320, height: 568 });
+  const absent = page.getByRole('button', { name: 'Chưa vào' });
+  expect((await absent.boundingBox())!.x, 'distance from the edge').toBeGreaterThan(8);
+  await absent.click();
   await expect(page.getByText('Nguyễn Thị Phương Thảo')).toBeVisible();
 
   await page.getByRole('button', { name: 'Quay lại' }).click();

@@ -26,6 +26,7 @@ test('the table map follows other phones, and a failed one says so', async ({ pa
   await backEnd.fault({ path, kind: 'failed', times: 3 });
   await page.getByRole('button', { name: 'Làm mới sơ đồ bàn' }).click();
   await expect(page.getByText('Chưa làm mới được sơ đồ bàn')).toBeVisible();
+  expect((await page.getByTestId('ToastHost#danger').boundingBox())!.width).toBeGreaterThan(160);
   // It still says so once the message has gone.
   const old = page.getByText('Danh sách bàn có thể đã cũ.').first();
   await expect(old).toBeVisible();

@@ -162,6 +162,9 @@ const icons = {
   ic_settings: lines(`${gear}<circle cx="12" cy="12" r="2.9"/>`),
 };
 
+/** An empty order list shows these four times as large. */
+const largeIcons = ['ic_order_type_shipping', 'ic_order_type_takeaway'];
+
 const wide = (width, height, body) => ({ width, height, body });
 /** The brand mark in a square of 100: somebody with both arms up, which is also the letter V. */
 const mark = (arms, head) =>
@@ -217,8 +220,10 @@ function draw(file, { width, height, body }, scale = 1) {
 
 const all = { ...pictures };
 for (const [name, body] of Object.entries(icons)) all[name] = wide(24, 24, body);
-for (const [name, picture] of Object.entries(all))
-  for (const scale of [1, 2, 3]) draw(`images/${name}${scale === 1 ? '' : `@${scale}x`}.png`, picture, scale);
+for (const [name, picture] of Object.entries(all)) {
+  const size = largeIcons.includes(name) ? 4 : 1;
+  for (const scale of [1, 2, 3]) draw(`images/${name}${scale === 1 ? '' : `@${scale}x`}.png`, picture, size * scale);
+}
 
 draw('images/app-icon.png', wide(100, 100, launcher(22)), 1.92);
 draw('app/icon.png', wide(100, 100, launcher(0)), 10.24);

@@ -3,7 +3,7 @@ import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-const folder = join(fileURLToPath(import.meta.url), '../../src/features/hrm-prototype/portraits');
+const folder = join(fileURLToPath(import.meta.url), '../../src/demos/hrm-prototype/portraits');
 
 const hair = {
   short: ['', '<path d="M22 36c-2-16 8-22 18-22s20 6 18 22c-3-7-6-10-9-11-8 3-17 3-21 1-3 2-5 5-6 10z"/>'],

@@ -104,6 +104,7 @@ const bulkDecision = fields({
 });
 
 const alreadyDecided = { code: 'SESSION_ALREADY_DECIDED', message: 'Đơn đã được xử lý' };
+const notAssigned = { code: 'SESSION_NOT_ASSIGNED', message: 'Đơn này không chờ bạn duyệt' };
 const reasonMissing = { code: 'DECISION_REASON_REQUIRED', message: 'Cần nêu lý do' };
 
 /** Each service writes its warnings in its own way: as a flag or as a list. */
@@ -114,7 +115,7 @@ const hasWarning = ({ contextData }: Session) =>
 
 /** Why somebody can't decide so; undefined when they can. */
 function refusal(c: Context, session: Session | undefined, action: string, reason?: string) {
-  if (!session || !myAssignment(c, session)) return alreadyDecided;
+  if (!session || !myAssignment(c, session)) return session?.status === 'processing' ? notAssigned : alreadyDecided;
   if (action !== 'approved' && !reason) return reasonMissing;
   if (hasWarning(session) && !reason) return reasonMissing;
   return undefined;

@@ -2,9 +2,9 @@ import { Drawer } from 'expo-router/drawer';
 import { CIcon } from '@/components/CIcon';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 
-const t = translationsOf('common');
+const t = createTranslator('common');
 const { icTabMenu, icTabMenuSelected, icTabAccount, icTabAccountSelected } = R.images;
 const items = [
   { name: PATH.PREPARATION.TAB, label: 'tab_food', icon: icTabMenu, selected: icTabMenuSelected },

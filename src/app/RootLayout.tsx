@@ -13,6 +13,7 @@ import { forgetAlerts } from '@/platform/alertQueue';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { dismissPicker } from '@/platform/pickDate';
 import { forgetNews } from '@/platform/toast';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
@@ -20,7 +21,7 @@ import { goneWithSession } from '@/stores/sessionData';
 import { FONT_ASSETS } from '@/theme/fontAssets';
 import { LoadingOverlay } from './LoadingOverlay';
 import { openOnce } from './openOnce';
-import { ScreenGuard } from './ScreenGuard';
+import { HurriedTapGuard } from './HurriedTapGuard';
 import { rising } from './screenTransitions';
 import { useAuthGuard } from './useAuthGuard';
 import { useNativeUpdateGate } from './useNativeUpdateGate';
@@ -28,6 +29,7 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
 goneWithSession(forgetAlerts);
+goneWithSession(dismissPicker);
 goneWithSession(forgetNews);
 
 let isInUse = false;
@@ -78,7 +80,7 @@ function RootLayout() {
       <AuthGuard />
       <GestureRoot style={styles.fill} onTouchStart={() => (isInUse = true)}>
         <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
-          <ScreenGuard>
+          <HurriedTapGuard>
             <Stack screenOptions={rising}>
               <Stack.Screen name="index" />
               <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
@@ -94,7 +96,7 @@ function RootLayout() {
               />
               <Stack.Screen name="(screens)" />
             </Stack>
-          </ScreenGuard>
+          </HurriedTapGuard>
           <LoadingOverlay />
           {/* The app has a light design only. */}
           <StatusBar barStyle="dark-content" />

@@ -10,10 +10,10 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { PATH } from '@/utils/routePaths';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { hasHrmAccess, hasOrderAccess } from './tabRules';
 
-const t = translationsOf('common');
+const t = createTranslator('common');
 const { images } = R;
 
 const tabs = [

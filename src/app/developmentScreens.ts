@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
-import type * as Proto from '@/features/hrm-prototype';
-import type * as Ops from '@/features/ops-mock/screens';
+import type * as Proto from '@/demos/hrm-prototype';
+import type * as Ops from '@/demos/ops-mock/screens';
 import type * as RecruitDemo from '@/features/recruitment/demo/screens';
 import { StartScreen } from './StartScreen';
 
@@ -12,12 +12,12 @@ const isDevelopment = setting ? setting === 'true' : process.env.NODE_ENV !== 'p
 /** A screen of the operations demo; production builds show the start screen, which leads back. */
 export const opsScreen = (name: keyof typeof Ops): ComponentType =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
-  isDevelopment ? (require('@/features/ops-mock/screens') as typeof Ops)[name] : StartScreen;
+  isDevelopment ? (require('@/demos/ops-mock/screens') as typeof Ops)[name] : StartScreen;
 
 /** The gallery of drawn HRM screens, and what shows one of them. */
 export const protoScreen = <Name extends 'ProtoGalleryScreen' | 'ProtoScreenHost'>(name: Name) =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- as above
-  isDevelopment ? (require('@/features/hrm-prototype') as typeof Proto)[name] : StartScreen;
+  isDevelopment ? (require('@/demos/hrm-prototype') as typeof Proto)[name] : StartScreen;
 
 /** A screen of the interviews' demo, likewise. */
 export const recruitDemoScreen = (name: keyof typeof RecruitDemo): ComponentType =>

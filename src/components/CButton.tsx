@@ -29,7 +29,7 @@ type Props = {
   fullWidth?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** For a button that is lower than a thumb needs. */
+  /** Enlarges the touch area of a button that is too low to hit with a thumb. */
   hitSlop?: Insets;
   accessibilityLabel?: string;
   testID?: string;

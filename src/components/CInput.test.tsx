@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { CInput } from '@/components/CInput';
 
-test('the focus look holds between focus and blur, and the caller hears of both', () => {
+test('focusStyle applies from focus to blur, and the caller’s onFocus and onBlur are called', () => {
   const onFocus = jest.fn();
   const onBlur = jest.fn();
   render(
@@ -20,7 +20,7 @@ test('the focus look holds between focus and blur, and the caller hears of both'
   expect([onFocus.mock.calls.length, onBlur.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('a single line is as high as its text; the caller may replace the presets', () => {
+test('a single-line input is as high as its text, and props override the presets', () => {
   render(<CInput testID="input" autoCapitalize="characters" />);
   expect(screen.getByTestId('input')).toHaveStyle({ height: 20.8 });
   expect(screen.getByTestId('input')).toHaveProp('autoCapitalize', 'characters');

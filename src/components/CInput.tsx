@@ -10,7 +10,7 @@ export type CInputProps = TextInputProps & {
   size?: TextSize;
   lineHeight?: LineHeightMode;
   color?: string;
-  /** Laid over everything while the field has the focus. */
+  /** Overrides all other styles while the field has the focus. */
   focusStyle?: StyleProp<TextStyle>;
 };
 
@@ -60,7 +60,7 @@ function oneLine(height?: number, allowFontScaling = true) {
   return { height, minHeight: height && scale > 1 ? height * scale : undefined };
 }
 
-// A style sheet, because a browser would set inline styles over those of the caller's sheet.
+// This must be a style sheet: in a browser, inline styles would override those of the caller's sheet.
 const styles = StyleSheet.create({
   plain: { padding: 0, margin: 0, fontWeight: 'normal', outlineWidth: 0, outlineStyle: 'solid' },
 });

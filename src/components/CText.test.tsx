@@ -21,12 +21,12 @@ test.each<[TextSize | undefined, LineHeightMode | undefined, number, number | un
   });
 });
 
-test('an unknown type gives the regular face', () => {
+test('an unknown type uses the regular font', () => {
   expect(getConfigsFonts('toString' as never).fontFamily).toBe('SF-Pro-Display-Regular');
   expect(getConfigsFonts('semiBold').fontFamily).toBe('SF-Pro-Display-Semibold');
 });
 
-test('a text keeps its size, and the caller has the last word on its look', () => {
+test('a text ignores the phone’s font-size setting, and the caller’s style overrides its own', () => {
   render(<CText style={{ color: 'red' }}>Ẩn</CText>);
   expect(screen.getByText('Ẩn')).toHaveStyle({ fontSize: 16, lineHeight: 18, color: 'red' });
   expect(screen.getByText('Ẩn')).toHaveProp('allowFontScaling', false);
@@ -38,12 +38,12 @@ test.each([
     { margin: 10, marginTop: 6, paddingVertical: 3 },
     { marginTop: 2, paddingTop: 7, marginBottom: 6, paddingBottom: 7 },
   ],
-])('high and low marks get room that takes none in the layout: %p', (style, box) => {
+])('padding makes room for diacritics and leaves the layout unchanged: %p', (style, box) => {
   render(<CText style={style}>Ẩn</CText>);
   expect(screen.getByText('Ẩn')).toHaveStyle(box);
 });
 
-test('a text with a box of its own keeps it', () => {
+test('a text with a background keeps its own padding', () => {
   render(<CText style={{ backgroundColor: 'red', padding: 2 }}>Ẩn</CText>);
   expect(screen.getByText('Ẩn')).not.toHaveStyle({ paddingTop: 6 });
 });

@@ -25,11 +25,11 @@ export type TextType =
   | 'contentBold'
   | 'contentBoldItalic';
 
-/** A name of the scale or a number of points; other names are drawn at 14. */
+/** A name from `FontSize` or a number of points. Unknown names are drawn at 14. */
 export type TextSize = keyof typeof FontSize | number | (string & {});
 export type LineHeightMode = 'small' | 'medium' | 'large';
 
-/** The one source of fonts for every text and text field. */
+/** The font styles that `CText`, `CInput` and `VMAuthInput` share. */
 export function getConfigsFonts(type?: TextType, size?: TextSize, lineHeight?: LineHeightMode) {
   const named = typeof size === 'string' && Object.hasOwn(FontSize, size);
   const base = named ? FontSize[size as keyof typeof FontSize] : typeof size === 'number' ? size : 0;
@@ -41,7 +41,7 @@ export function getConfigsFonts(type?: TextType, size?: TextSize, lineHeight?: L
   };
 }
 
-/** With one of these the box itself is to be seen or measured. */
+/** Styles that make the text's box visible or fix its height: such a box must not grow. */
 const OWN_BOX = [
   'backgroundColor',
   'borderWidth',
@@ -56,13 +56,13 @@ const OWN_BOX = [
 ] as const;
 
 /**
- * The marks of "Ẩ" and "ỵ" reach out of their line, and phones and browsers cut a text at its box,
- * which makes "Ân" of "Ẩn". So the box grows by a padding that a margin takes back: nothing moves.
+ * Diacritics such as those of "Ẩ" and "ỵ" reach beyond their line, and phones and browsers clip a text at its box,
+ * which turns "Ẩn" into "Ân". So padding makes the box larger, and smaller margins keep the layout as it is.
  */
 export function roomForMarks(fontSize: number, numberOfLines = 0, box: TextStyle = {}): TextStyle | undefined {
   if (OWN_BOX.some((key) => box[key] !== undefined)) return;
   const above = Math.ceil(fontSize / 4);
-  // Browsers would show the next line's head in a larger room; wide lines need none.
+  // In browsers, more padding would show the top of the next, cut-off line. Lines that are far apart need none.
   const isWide = (box.lineHeight ?? 0) > fontSize * 1.35;
   const below = numberOfLines <= 1 ? above : isWide ? 0 : 2;
   const { margin = 0, marginVertical = margin, marginTop = marginVertical, marginBottom = marginVertical } = box;

@@ -31,7 +31,7 @@ const tapBackdrop = () => fireEvent.press(screen.getByTestId('CommonBottomSheet#
 test.each([
   ['the backdrop', tapBackdrop],
   ['the back button', () => act(() => void expect(pressBack()).toBe(true))],
-])('%s first puts the keyboard away, then closes', (_name, leave) => {
+])('%s first hides the keyboard, and closes the sheet only at the next press', (_name, leave) => {
   const onClose = jest.fn();
   render(<CommonBottomSheet onClose={onClose} />);
   jest.mocked(isKeyboardVisible).mockReturnValue(true);
@@ -46,7 +46,7 @@ test.each([
   expect(router.back).not.toHaveBeenCalled();
 });
 
-test('a slow sheet view that tells of its closing late is not heard twice', () => {
+test('onClose is called once, even if a slow sheet view reports its closing late', () => {
   const onClose = jest.fn();
   const slowly = jest.spyOn(BottomSheet.prototype, 'close').mockImplementation(function (this: BottomSheet) {
     setTimeout(() => (this as unknown as { props: { onClose: () => void } }).props.onClose(), 700);
@@ -58,7 +58,7 @@ test('a slow sheet view that tells of its closing late is not heard twice', () =
   slowly.mockRestore();
 });
 
-test('a busy sheet takes every press and closes only for its caller', () => {
+test('a busy sheet blocks its close button, swipes and the back button; only its caller can close it', () => {
   const onClose = jest.fn();
   const sheet = createRef<CommonBottomSheetRef>();
   render(<CommonBottomSheet ref={sheet} busy showCloseButton enableBackGesture={false} onClose={onClose} />);
@@ -72,7 +72,7 @@ test('a busy sheet takes every press and closes only for its caller', () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('a sheet may hold the backdrop and leave the back button alone', () => {
+test('without backdropPressToClose and enableBackGesture, the backdrop does nothing and the back button isn’t handled', () => {
   const onClose = jest.fn();
   pressBack = () => false;
   render(<CommonBottomSheet onClose={onClose} backdropPressToClose={false} enableBackGesture={false} />);
@@ -82,7 +82,7 @@ test('a sheet may hold the backdrop and leave the back button alone', () => {
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('without onClose the sheet leaves its route once, but not after the route has gone', () => {
+test('without onClose, a closed sheet goes back one route, but not if it has been unmounted by then', () => {
   render(<CommonBottomSheet />);
   tapBackdrop();
   wait(1000);
@@ -96,7 +96,7 @@ test('without onClose the sheet leaves its route once, but not after the route h
   expect(router.back).toHaveBeenCalledTimes(1);
 });
 
-test('onClose knows the choice that was made in the moment of closing', () => {
+test('onClose sees the state that was set just before the sheet was told to close', () => {
   const chosen = jest.fn();
   function Picker() {
     const sheet = useRef<CommonBottomSheetRef>(null);

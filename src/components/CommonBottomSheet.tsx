@@ -16,7 +16,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { useGuardBeneath } from '@/components/hurriedTaps';
+import { useTapGuardOnUnmount } from '@/components/hurriedTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { useInputInSight } from '@/components/useInputInSight';
 import { useKeyboardRoom } from '@/components/useKeyboardRoom';
@@ -48,26 +48,26 @@ type Props = {
   showCloseButton?: boolean;
   closeButtonPosition?: 'header' | 'floating-top-right' | 'floating-top-left';
   renderCloseButton?: () => ReactNode;
-  /** Called once the sheet has closed; without it the sheet then leaves its route. */
+  /** Called when the sheet has closed. Without it, the sheet then goes back one route. */
   onClose?: () => void;
-  /** The backdrop rests at the square of this. */
+  /** The backdrop of an open sheet has the square of this as its opacity. */
   backdropOpacity?: number;
   backdropPressToClose?: boolean;
   enableBackGesture?: boolean;
-  /** The caller is sending: neither swipe, backdrop, back button nor close button closes the sheet, only the caller. */
+  /** The caller is sending: only the caller can close the sheet, not a swipe, backdrop, back button or close button. */
   busy?: boolean;
   renderFooter?: () => ReactNode;
   keyboardBehavior?: 'extend' | 'interactive' | 'none';
-  /** What stays visible below the field that is being typed into. */
+  /** Space to keep visible below the focused field. */
   room?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
 const sheetMove = { duration: 280, easing: Easing.out(Easing.quad) };
-/** So long a sheet takes no touch: it may be the second of the two hurried taps that opened it. */
+/** A new sheet ignores touches for so many milliseconds: they may be the second of the two taps that opened it. */
 const ARRIVING = 350;
-/** A sheet that fits its content leaves this free above it, also over the keyboard. */
+/** Free space above a `fitContent` sheet, also while the keyboard is up. */
 const TOP_GAP = 32;
 
 const percent = (point: SnapPoint) => `${parseFloat(String(point))}%`;
@@ -105,7 +105,7 @@ export function CommonBottomSheet({
     else if (mayClose && !busy) close();
   };
 
-  useGuardBeneath();
+  useTapGuardOnUnmount();
 
   useImperativeHandle(ref, () => ({
     close,
@@ -190,7 +190,7 @@ export function CommonBottomSheet({
     </>
   );
 
-  // Nor does it while it closes: a second tap on its button must not send again.
+  // The sheet takes no touches while it opens, and none while it closes: a second tap on a button must not send again.
   const takesNoTouch = useForAMoment(true, ARRIVING) || isClosing;
   const position = useSharedValue(-1);
   const backdropStyle = useAnimatedStyle(() => ({
@@ -260,7 +260,7 @@ export function CommonBottomSheet({
   );
 }
 
-/** The sheet view wants a component for its footer; the context keeps that one and the same. */
+/** The sheet view remounts a footer whose component changes, so its content comes through this context. */
 const PinnedFooterContext = createContext<ReactNode>(null);
 
 function PinnedFooter(props: BottomSheetFooterProps) {
@@ -268,7 +268,7 @@ function PinnedFooter(props: BottomSheetFooterProps) {
   return footer ? <BottomSheetFooter {...props}>{footer}</BottomSheetFooter> : null;
 }
 
-/** A touch that no control takes puts the keyboard away when it is released. */
+/** Hides the keyboard when a touch that hit no control is released. */
 const keyboardDismisser = (isKeyboardUp: () => boolean) => ({
   onStartShouldSetResponder: isKeyboardUp,
   onResponderRelease: dismissKeyboard,
@@ -292,7 +292,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   shrink: { flexShrink: 1 },
   backdrop: { backgroundColor: 'black' },
-  // On a tablet a sheet as wide as the screen would pull a row's ends apart.
+  // Not as wide as a tablet's screen: the two ends of a row would be too far apart.
   viewport: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
   sheet: { backgroundColor: colors.white(), overflow: 'hidden', boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.12)' },
   corners: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },

@@ -10,18 +10,18 @@ import {
 import { focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 
 type Props = ScrollViewProps & {
-  /** What stays visible below the field that is being typed into. */
+  /** Space to keep visible below the focused field. */
   room?: number;
-  /** What stands last, such as a failure: when it comes, the form scrolls there. */
+  /** What the form shows at its end, such as an error. When it appears or changes, the form scrolls there. */
   last?: unknown;
-  /** Of the box around it, which fills its place unless told otherwise. */
+  /** Style of the view around the scroll view. By default it fills the available space. */
   frameStyle?: StyleProp<ViewStyle>;
 };
 
-/** React Native's types keep the view of the whole content to themselves. */
+/** React Native's types lack this method. It returns the view around the whole content. */
 type Scroll = ScrollView & { getInnerViewRef: () => HostInstance | null };
 
-/** A form that may be longer than what the keyboard leaves of the screen: the field being typed into stays in sight. */
+/** Scrolls a form so that the focused field stays visible above the keyboard. */
 export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, children, ...rest }: Props) {
   const frame = useRef<View>(null);
   const scroll = useRef<Scroll>(null);
@@ -38,13 +38,13 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
     const content = scroll.current?.getInnerViewRef();
     if (!content) return;
     frame.current?.measure((_frameX, _frameY, _frameWidth, frameHeight) =>
-      // Within the content: on the screen it may be moving.
+      // Measured within the content, because the content itself may be moving on the screen.
       input.measureLayout(content, (_x, top, _width, height) => {
         if (typingIn.current !== input) return;
         const least = top + height + room - frameHeight;
-        // What comes late above the field must not push it under the keyboard. Otherwise nothing moves under a finger.
+        // When content has grown, scroll only if the field is now hidden: otherwise nothing may move under a finger.
         if (hasGrown && least <= offset.current) return;
-        // On a small screen the field itself matters more than the room below it.
+        // If the field and the space below it don't both fit on a small screen, show the field.
         scroll.current?.scrollTo({ y: Math.max(0, Math.min(Math.max(offset.current, least), top)), animated: true });
       }),
     );

@@ -3,7 +3,7 @@ import { GenderPickerModal } from './GenderPickerModal';
 
 beforeEach(() => jest.useFakeTimers());
 
-test('the gender that is already chosen can be chosen again, and closes the sheet', () => {
+test('choosing the gender that is already selected reports it again and closes the sheet', () => {
   const choice = { selectedGenderId: 2, onSelectGender: jest.fn(), onClose: jest.fn() };
   render(<GenderPickerModal visible={false} {...choice} />);
   expect(screen.toJSON()).toBeNull();

@@ -36,7 +36,7 @@ function GenderPickerContent({
 
 type Props = Choice & { visible: boolean; onClose: () => void };
 
-/** Lies over the screen that draws it; the screen keeps the choice and hides it again. */
+/** Covers the screen that renders it. That screen stores the choice, and sets `visible` to false in `onClose`. */
 export function GenderPickerModal({ visible, onClose, ...choice }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   if (!visible) return null;

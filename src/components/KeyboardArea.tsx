@@ -4,7 +4,7 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** Fills its screen; the content ends where the on-screen keyboard begins. */
+/** Fills its screen, and keeps the content above the on-screen keyboard. */
 export function KeyboardArea({ style, children }: Props) {
   const area = useRef<View>(null);
   const { coordinate } = useKeyboardStatus();

@@ -8,7 +8,7 @@ const { colors, values } = R;
 
 type FrameProps = { label: string; required?: boolean; error?: string; children: ReactNode };
 
-/** A form field of the F&B screens: its name above, and below it what is wrong. */
+/** Shows the label above a form field of the F&B screens, and the field's error below. */
 export const Labelled = ({ label, required, error, children }: FrameProps) => (
   <View style={styles.field}>
     <CText size="small">

@@ -3,12 +3,12 @@ import { R } from '@/theme/R';
 
 const { colors, images } = R;
 
-/** The widest that a sign-in form gets on a window that lies on its side. */
+/** The largest width of the sign-in form in landscape. */
 export const SIGN_IN_COLUMN = 420;
 
 /**
- * The size of the circles, and how far down they show before the form begins: on a low window it covers a part. On one
- * that lies on its side they keep to the corner beside the form, which then has the logo.
+ * The size of the circles, and how much of their height is visible above the form, which covers a part of them on a low
+ * window. In landscape, they stay in the corner beside the form, and the form shows the logo.
  */
 export function useLogoCircles() {
   const window = useWindowDimensions();
@@ -23,7 +23,7 @@ export function useLogoCircles() {
 export function LogoHeader() {
   const window = useWindowDimensions();
   const { isLandscape, width, height, shown } = useLogoCircles();
-  // Above the form also where that covers the circles.
+  // Keeps the logo above the form, even where the form covers a part of the circles.
   const bottom = Math.max(0.34 * height, 0.82 * height - shown + 8);
   return (
     <View style={[styles.box, { width, height, top: -0.18 * height, left: -0.18 * width }]}>

@@ -1,13 +1,13 @@
 import { useLayoutEffect } from 'react';
-// eslint-disable-next-line no-restricted-imports -- the one place for it
+// eslint-disable-next-line no-restricted-imports -- all other files use ModalWindow
 import { Modal, type ModalProps, StyleSheet } from 'react-native';
 import { isHurriedTap, noteNewLayer } from './hurriedTaps';
 import { TouchGuard } from './TouchGuard';
 
-/** Some windows count their touches from below the clock. */
+/** More than on a screen, because some windows measure touch positions from below the status bar. */
 const SAME_PLACE = 72;
 
-/** A window over the whole app. The second of two hurried taps that open or close it meets nothing. */
+/** A window over the whole app. If a tap opens or closes it, a hurried second tap in the same place is ignored. */
 export function ModalWindow({ visible = true, children, ...modal }: ModalProps) {
   useLayoutEffect(() => {
     if (!visible) return;

@@ -10,14 +10,14 @@ const { colors, values } = R;
 type Props = {
   title: ReactNode;
   onSave: () => void;
-  /** Nothing has changed yet. */
+  /** For as long as there is no change to save. */
   disabled?: boolean;
-  /** Leaves without saving. */
+  /** Closes the picker without saving. */
   onClose?: () => void;
   testID?: string;
 };
 
-/** The top of a picker whose choice counts only once it is saved. */
+/** The header of a picker whose choice takes effect only when it is saved. */
 export function PickerHeader({ title, onSave, disabled = false, onClose, testID }: Props) {
   return (
     <View style={styles.header}>

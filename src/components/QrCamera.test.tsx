@@ -18,7 +18,7 @@ jest.mock('expo-camera', () => {
 test.each([
   ['that starts late, and gives its first picture later still', 1000, 3000, 'file:///selfie.jpg'],
   ['that never gives a picture', 0, Infinity, undefined],
-])('the shutter of a camera %s', async (_, readyAfter, pictureAfter, uri) => {
+])('takeStill keeps trying for a few seconds: a camera %s', async (_, readyAfter, pictureAfter, uri) => {
   jest.useFakeTimers();
   const start = performance.now();
   mockTake.mockImplementation(async () => {

@@ -4,9 +4,9 @@ import { StyleSheet } from 'react-native';
 import { recordFilm, stopFilm } from '@/platform/film';
 
 export type QrCameraRef = {
-  /** A JPEG still; `quality` from 0 to 1. Waits for a camera that is still starting; undefined when it fails. */
+  /** Takes a JPEG photo, `quality` from 0 to 1, once the camera has started. Resolves to undefined if it fails. */
   takeStill: (quality: number) => Promise<{ uri: string; width: number; height: number } | undefined>;
-  /** Films until `stopFilm`, or for so many seconds; undefined when it fails. For a camera that `films`. */
+  /** Films until `stopFilm`, for `seconds` at most. Resolves to undefined if it fails. Needs the prop `films`. */
   film: (seconds: number) => Promise<string | undefined>;
   stopFilm: () => void;
 };
@@ -15,27 +15,27 @@ type Props = {
   ref?: Ref<QrCameraRef>;
   lens?: 'back' | 'front';
   torch?: boolean;
-  /** For films with sound, which need the microphone, in place of stills. */
+  /** Prepares the camera for films instead of photos. They have sound, so the app needs the microphone, too. */
   films?: boolean;
-  /** Told of the QR code in sight, many times a second; without it the camera reads none. */
+  /** Called many times a second with the QR code in view. Without it, the camera reads no codes. */
   onCode?: (text: string) => void;
   onReady?: (lens: 'back' | 'front') => void;
   onStartFailed?: () => void;
 };
 
-/** Bits a second: a minute of it gets through a weak connection within the time that an upload has. */
+/** Bits per second: low enough to upload a film of one minute over a weak connection before the request times out. */
 const FILM_BITRATE = 1_000_000;
-/** Slow phones say that their camera is ready well before its first picture. */
+/** How long to keep trying for a photo: slow phones report that the camera is ready long before it can take one. */
 const LONGEST_START = 5000;
 const TRY_AGAIN_AFTER = 200;
 const onlyQr = { barcodeTypes: ['qr' as const] };
 
-/** Fills its parent with the camera's picture. Draw it only while its screen is in front: it holds the camera. */
+/** Fills its parent with the camera's picture. Mount it only while its screen is in front: it occupies the camera. */
 export function QrCamera({ ref, lens = 'back', torch = false, films = false, onCode, onReady, onStartFailed }: Props) {
   const camera = useRef<CameraView>(null);
   const isReady = useRef(false);
 
-  // The browser's reader keeps the function that it began with.
+  // In a browser, the code reader keeps calling the function it got first, so that one reads the latest from a ref.
   const latestOnCode = useRef(onCode);
   useEffect(() => {
     latestOnCode.current = onCode;

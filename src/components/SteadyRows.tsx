@@ -4,17 +4,17 @@ import { useSteadyTaps } from './steadyTaps';
 import { TouchGuard } from './TouchGuard';
 
 export type SteadyRowsProps = {
-  /** What the person has chosen to see: another choice moves no row under a finger. */
+  /** The filter or tab that the person has chosen. Rows that change because of a new choice accept taps at once. */
   view?: string;
-  /** Names what stands over the rows and comes and goes by itself: it moves them. */
+  /** Names of what is shown above the rows and appears or disappears by itself, which moves the rows. */
   above?: readonly string[];
-  /** Each has its key. */
+  /** Each needs a key. */
   children: ReactNode;
-  /** Of the view around each row. */
+  /** Style of the view around each row. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** Rows that move by themselves, outside a list: none takes a tap that was meant for what stood there before. */
+/** For rows outside a list that move by themselves. Just after a move, taps meant for what was there are ignored. */
 export function SteadyRows({ view = '', above = [], style, children }: SteadyRowsProps) {
   const rows = Children.toArray(children).filter(isValidElement);
   const isMisplacedTap = useSteadyTaps(view, [...above, ...rows.map(({ key }) => key!)]);

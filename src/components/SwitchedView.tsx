@@ -2,8 +2,8 @@ import { type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * One of a screen's views, by its name. The last one goes right after the first picture of the new: taking a long list
- * away keeps the phone as busy as drawing one.
+ * Shows one of a screen's views, identified by `name`. The previous view is hidden at once, but unmounted only after
+ * the new one has been painted: unmounting a long list takes a phone as long as rendering one.
  */
 export function SwitchedView({ name, children }: { name: string; children: ReactNode }) {
   const shown = { name, children };
@@ -16,7 +16,7 @@ export function SwitchedView({ name, children }: { name: string; children: React
   ));
 }
 
-// Without a box at all the leaving rows would cost as much as taking them away. A browser leaves hidden contents as they
-// are, instead of going through all of them once more.
+// Not `display: none`: removing the layout of all rows would take as long as unmounting them. With `contentVisibility`,
+// a browser skips the hidden rows instead of going through all of them again.
 const leaving = { height: 0, overflow: 'hidden', contentVisibility: 'hidden' } as const;
 const styles = StyleSheet.create({ shown: { flexGrow: 1 }, leaving });

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
@@ -16,18 +16,21 @@ const looks = {
 
 const white = R.colors.white();
 
-/** A screen without a header has hardly more than an arrow and a button in the corners of its top. */
+/** On a screen without a header, toasts stay clear of the top corners, where a back arrow and a button may be. */
 const CORNER = 56;
 const HEADER = 40;
-/** Narrower, each line has room for a word or two. */
+/** In a narrower toast, each line would have room for only a word or two. */
 const READABLE = 160;
 
 function useStrip(statusBarHeight = 0) {
   const { width } = useWindowDimensions();
   const marked = useSyncExternalStore(toastStrip.subscribe, toastStrip.get);
   if (!marked) return { left: CORNER, top: statusBarHeight, width: width - 2 * CORNER, height: HEADER };
-  // Beside a wide button the toast lies over that, too: as a column of words it would cover what is below the header.
-  return marked.width < READABLE ? { ...marked, width: width - marked.left - 8 } : marked;
+  if (marked.width >= READABLE) return marked;
+  // In a strip this narrow, the toast would become a tall column that covers the content below the header. So it also
+  // covers the buttons to the right of the strip, and if that is still too narrow, the whole header.
+  const left = width - marked.left - 8 < READABLE ? 8 : marked.left;
+  return { ...marked, left, width: width - left - 8 };
 }
 
 function ToastCard({
@@ -39,10 +42,13 @@ function ToastCard({
 }: ToastConfigParams<{ icon?: ToastKind; isNews?: boolean }> & { kind: ToastKind }) {
   const { left, width, height } = useStrip();
   const { color, icon } = looks[kind];
-  // What became of one's own work is told whole, even if it then reaches below the strip: without its middle "chưa được
-  // lưu" would say the opposite. News often stand at the end of a line.
+  // The result of the person's own work is shown in full, even below the header: without its middle, "chưa được lưu"
+  // (not saved) would say the opposite. News is cut in the middle, since its point often stands at the end.
   const isWhole = !text2 || !props.isNews;
   const isLow = height < HEADER;
+  const [textHeight, setTextHeight] = useState(0);
+  // Not exactly two lines, because phones round the height of each line.
+  const hasManyLines = textHeight > 2.5 * (isLow ? styles.lowLine : styles.line).lineHeight;
   const line = {
     size: isLow ? 'tiny' : 'small',
     color: white,
@@ -55,14 +61,14 @@ function ToastCard({
         testID={`ToastHost#${kind}`}
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
-        style={[styles.card, { minHeight: height, backgroundColor: color }]}
+        style={[styles.card, { minHeight: height, backgroundColor: color }, hasManyLines && styles.tall]}
         onPress={() => {
           hideToast();
           onPress?.();
         }}
       >
         <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={18} color={white} />
-        <View style={styles.texts}>
+        <View style={styles.texts} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
           <CText type="semiBold" {...line}>
             {text1}
           </CText>
@@ -93,8 +99,9 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
+  tall: { paddingVertical: 6 },
   texts: { flex: 1 },
-  // Two lines fill the lowest header, and in the kitchen the row of the clock.
+  // Two lines fill the lowest header and, as `lowLine`, the kitchen's row beside the clock.
   line: { lineHeight: 20 },
   lowLine: { lineHeight: 15 },
 });

@@ -13,7 +13,7 @@ test.each([
   ['meets the screen that is still closing', 0, 1],
   ['meets the one below', 1, 1],
   ['meets one that has been opened since', 2, 2],
-])('a press 150 ms after the last one %s', (_, changes, times) => {
+])('a second press on the back arrow counts only on a newly opened screen: it %s', (_, changes, times) => {
   goBack();
   for (let i = 0; i < changes; i++) noteNewFront();
   jest.advanceTimersByTime(150);

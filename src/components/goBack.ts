@@ -4,16 +4,16 @@ const DOUBLE_TAP_MS = 400;
 let left = { at: -Infinity, screens: 0 };
 let screens = 0;
 
-/** Told by the root of the app: another screen has come to the front. */
+/** The root of the app calls this whenever another screen has come to the front. */
 export const noteNewFront = (): void => void screens++;
 
 /**
- * For back arrows: the second of two hurried taps meets the arrow of the screen below, or still the one that is closing,
- * and must not leave that too. Quick hands that have opened another screen since mean what they press.
+ * For back arrows. Ignores the second of two hurried taps, which hits the arrow of the screen below or of the one that
+ * is still closing. If another screen has been opened since the first tap, the second one counts.
  */
 export function goBack(): void {
   const now = performance.now();
-  // The first of the changes is the way back itself.
+  // The first change of screen since then is the return itself.
   const hasOpenedAnother = screens - left.screens > 1;
   if (now - left.at < DOUBLE_TAP_MS && !hasOpenedAnother) return;
   left = { at: now, screens };

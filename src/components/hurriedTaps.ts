@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { GRACE, isTouchBefore } from './steadyTaps';
 
-/** A finger that taps twice doesn't fall on quite the same point. */
+/** In points: two taps of the same finger never hit exactly the same place. */
 const SAME_PLACE = 48;
 
 let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };
@@ -10,32 +10,32 @@ let changes: { until: number; reach: number }[] = [];
 let goneAt = -Infinity;
 
 /**
- * Another layer is in front: a screen, a window, or what lay beneath one. Touches so near to the last one are still meant
- * for what was there before.
+ * Call it when another layer has come to the front: a screen, a window, or what was below one. For a moment, touches
+ * within `reach` of the last one are ignored: they are still meant for what was there before.
  */
 export function noteNewLayer(reach = SAME_PLACE, grace = GRACE): void {
   const change = { until: Infinity, reach };
   changes = [...changes.filter(({ until }) => until > performance.now()), change];
-  // A busy page draws it late.
+  // The time starts when the layer has been drawn, which a busy page does late.
   requestAnimationFrame(() => (change.until = performance.now() + grace));
 }
 
 /**
- * For what appears where the person has just tapped, such as the next step or a question: for `grace` milliseconds it
- * takes no second tap there. `face` names what stands there; the time begins when it changes.
+ * For what appears where the person has just tapped, such as the next step or a question: ignores a second tap there
+ * for `grace` milliseconds. `face` names what is shown there; the time starts again when it changes.
  */
-export function useNewFace(face: unknown, grace = GRACE): void {
+export function useTapGuard(face: unknown, grace = GRACE): void {
   useLayoutEffect(() => noteNewLayer(SAME_PLACE, grace), [face, grace]);
 }
 
-/** For a sheet that is mounted only while it is open: a second tap on its closing button reaches nothing beneath. */
-export function useGuardBeneath(): void {
+/** For a sheet that is mounted only while it is open: a second tap on its close button must not hit what is below. */
+export function useTapGuardOnUnmount(): void {
   useLayoutEffect(() => () => noteNewLayer(), []);
 }
 
 /**
- * Call it when a tap closes what lay over a screen, or moves the screen's rows: until they stand still, no second tap
- * counts anywhere on the screen.
+ * Call it when a tap closes something that covered the screen, or moves the screen's rows: for a moment, taps are
+ * ignored on the whole screen.
  */
 export const ignoreSecondTap = (): void => void (goneAt = performance.now());
 
@@ -43,7 +43,7 @@ export const ignoreSecondTap = (): void => void (goneAt = performance.now());
 export function isHurriedTap(event: GestureResponderEvent): boolean {
   const touch = event.nativeEvent;
   const { pageX, pageY } = touch;
-  // On a phone the screen beneath is asked about a window's touches, too.
+  // On a phone, a touch in a window is checked twice: also by the guard of the screen below.
   if (touch !== last.touch) {
     const distance = Math.hypot(pageX - last.pageX, pageY - last.pageY);
     const near = changes.filter(({ reach }) => distance < reach).map(({ until }) => until);

@@ -32,7 +32,7 @@ const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 test.each<[string, (shown: Shown) => ReactElement]>([
   ['of a list', List],
   ['outside lists', Rows],
-])('rows %s that have just moved take no touch; those that stayed do', async (_, show) => {
+])('rows %s ignore touches just after they have moved; rows that stayed accept them', async (_, show) => {
   render(show({ ids: ['a', 'b', 'c'] }));
   await pass();
   expect(['a', 'b', 'c'].map(isRowHeldBack)).toEqual([false, false, false]);
@@ -46,12 +46,12 @@ test.each<[string, (shown: Shown) => ReactElement]>([
   expect(['a', 'c'].map(isRowHeldBack)).toEqual([true, true]);
   await pass();
 
-  // Whoever has chosen to see something else aims at it.
+  // After choosing another view, people aim at its rows, so these accept touches at once.
   screen.rerender(show({ ids: ['c'], above: ['old'], view: 'mine' }));
   expect(isRowHeldBack('c')).toBe(false);
 });
 
-test('a row that takes the place of a placeholder takes a touch at once', async () => {
+test('a row that replaces a placeholder accepts a touch at once', async () => {
   render(<List />);
   await pass();
   screen.rerender(<List ids={['a']} />);

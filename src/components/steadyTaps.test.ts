@@ -21,7 +21,7 @@ test.each<[string, object, boolean]>([
   jest.advanceTimersByTime(500);
   note('all', [2, 3]);
   expect(isMisplacedTap(2)).toBe(true);
-  // The page was busy until the rows could be seen.
+  // A busy page shows the moved rows only now.
   jest.advanceTimersByTime(500);
   draw();
   jest.advanceTimersByTime(5000);
@@ -29,7 +29,7 @@ test.each<[string, object, boolean]>([
   expect([2, 3, 4].map((name) => isMisplacedTap(name, touch(at)))).toEqual([isMisplaced, isMisplaced, false]);
 });
 
-test('a row that moves to where none was has moved; one that is new there stands in nobody’s way', () => {
+test('a row that moves to an empty place counts as moved; a new row in an empty place does not', () => {
   const { note, isMisplacedTap } = createSteadyTaps();
   const first = ['0 0', 'a'] as const;
   note('all', new Map([first, ['1 0', 'b'], ['1 1', 'c']]));
@@ -37,7 +37,7 @@ test('a row that moves to where none was has moved; one that is new there stands
   expect(['a', 'c', 'd'].map((name) => isMisplacedTap(name))).toEqual([false, true, false]);
 });
 
-test('another choice moves nothing under a finger, but a tap from before it isn’t meant for its rows', () => {
+test('after another choice its rows accept taps at once, except taps made before the choice', () => {
   const { note, isMisplacedTap } = createSteadyTaps();
   note('all', ['a', 'b']);
   jest.advanceTimersByTime(1000);

@@ -2,11 +2,11 @@ import { useLayoutEffect, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 
 type Name = string | number;
-/** What stands where: names in the order of their rows, or by place where a list has columns. */
+/** Which row is where: names in the order of the rows or, if a list has columns, by place. */
 type Places = readonly Name[] | ReadonlyMap<string, Name>;
 type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string; type?: string };
 
-/** Nobody can stop a finger that is on its way, and wet ones tap twice. */
+/** How many milliseconds taps are ignored after a change: a finger can't stop at once, and wet fingers tap twice. */
 export const GRACE = 350;
 
 const NOT_YET_SEEN = Infinity;
@@ -17,19 +17,19 @@ function byPlace(places: Places) {
   return names;
 }
 
-/** When the finger was there: a busy page learns of it late. Phone and browser name the field differently. */
+/** When the finger touched: a busy page handles the event late. Phones and browsers name the field differently. */
 function touchTime(event?: GestureResponderEvent): number {
   const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
   return timestamp ?? timeStamp ?? performance.now();
 }
 
-/** A mouse aims anew for each click. */
+/** People aim a mouse anew for each click, so a click right after a change counts. */
 function isMouse(event?: GestureResponderEvent): boolean {
   const { pointerType, type } = (event?.nativeEvent ?? {}) as TouchEvent;
   return pointerType === 'mouse' || type === 'mousedown';
 }
 
-/** For a list that moves by itself until this time of `performance.now()`. */
+/** Whether a finger touched the screen before `time`, a value of `performance.now()`. Always false for a mouse. */
 export const isTouchBefore = (time: number, event: GestureResponderEvent): boolean =>
   !isMouse(event) && touchTime(event) < time;
 
@@ -43,20 +43,20 @@ export function createSteadyTaps() {
       const before = shown;
       shown = { view, places };
       if (!before) return;
-      // After choosing another view people look before they tap, but they can only do so once it is drawn.
+      // People look at a newly chosen view before they tap. Only taps from before now were meant for the old rows.
       const at = before.view === view ? NOT_YET_SEEN : performance.now() - GRACE;
       const moved = new Map<string, number>();
       const formerNames = new Set(before.places.values());
       for (const [place, name] of places) {
         const former = before.places.get(place);
-        // Rows differ in height: one that moves to where none was may still come under the finger.
+        // A row that moves to an empty place counts, too: rows differ in height, so it may still come under the finger.
         const hasMoved = former === undefined ? formerNames.has(name) : former !== name;
         const time = hasMoved ? at : movedAt.get(name);
         if (time !== undefined) moved.set(name, time);
       }
       movedAt = moved;
     },
-    /** To be called when the rows can be seen where they were noted: a busy page draws them late. */
+    /** Call it when the rows given to `note` have been drawn, which a busy page does late. */
     draw(): void {
       const now = performance.now();
       for (const [name, at] of movedAt) if (at === NOT_YET_SEEN) movedAt.set(name, now);
@@ -72,14 +72,14 @@ export function createSteadyTaps() {
 export type IsMisplacedTap = ReturnType<typeof createSteadyTaps>['isMisplacedTap'];
 
 /**
- * Lists and `SteadyRows` guard their rows themselves. This is for boards that are neither, whose rows move while somebody
- * taps: `const isMisplacedTap = useSteadyTaps(filter, ids)` with the ids of all rows as shown and a name for what the
- * person has chosen to see, then in each row's `onPress`: `(event) => { if (!isMisplacedTap(id, event)) open(id); }`. The
+ * Lists and `SteadyRows` guard their rows themselves. This is for other boards whose rows may move while somebody taps:
+ * `const isMisplacedTap = useSteadyTaps(filter, ids)`, with a name for what the person has chosen to see and the ids of
+ * all rows as shown. Then, in each row's `onPress`: `(event) => { if (!isMisplacedTap(id, event)) open(id); }`. The
  * returned function always stays the same.
  */
 export function useSteadyTaps(view: string, names: Places): IsMisplacedTap {
   const [{ note, draw, isMisplacedTap }] = useState(createSteadyTaps);
-  // An ordinary effect may come after a tap on what has just been drawn.
+  // An ordinary effect might run only after a tap on the rows that have just been drawn.
   useLayoutEffect(() => {
     note(view, names);
     requestAnimationFrame(draw);

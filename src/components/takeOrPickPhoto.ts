@@ -6,15 +6,15 @@ const CLOSED_FILM_CAMERA = 'Máy này chưa mở được máy quay — chọn v
 
 type Options = {
   from: 'camera' | 'library';
-  /** What a person reads who has not allowed the app to open the photo library. */
+  /** Shown to a person who has not allowed the app to open the photo library. */
   refusal: string;
-  /** A film in place of the photo. */
+  /** Takes a video instead of a photo. */
   video?: boolean;
 };
 
 /**
- * One photo; nothing when the person turns back. Where the camera doesn't open, also because it isn't allowed, the
- * library does. Rejects when that fails, too.
+ * Resolves to one photo, or to nothing if the person cancels. If the camera doesn't open or isn't allowed, opens the
+ * photo library instead. Rejects if that fails, too.
  */
 export async function takeOrPickPhoto({ from, refusal, video = false }: Options): Promise<Photo | null | undefined> {
   const options = { quality: 0.7, video };
@@ -30,7 +30,7 @@ export async function takeOrPickPhoto({ from, refusal, video = false }: Options)
   return null;
 }
 
-/** The photo's own name, else one such as "phieu-danh-gia-1790319600000.jpg". */
+/** The file name of the photo, or else a new one such as "phieu-danh-gia-1790319600000.jpg". */
 export function photoName({ fileName, uri }: Pick<Photo, 'fileName' | 'uri'>, kind: string): string {
   const extension = /\.[a-z0-9]{2,5}(?=\?|$)/i.exec(uri)?.[0].toLowerCase() ?? '';
   return fileName || `${kind}-${Date.now()}${extension}`;

@@ -8,7 +8,7 @@ const marked = new Set<{ isInFront: () => boolean; strip: RefObject<ToastStrip |
 const listeners = new Set<() => void>();
 const tell = () => listeners.forEach((listener) => listener());
 
-/** Where toasts lie on the screen in front. */
+/** The place for toasts on the screen in front; undefined if that screen has marked none. */
 export const toastStrip = {
   get: () => [...marked].findLast(({ isInFront }) => isInFront())?.strip.current,
   subscribe: (listener: () => void) => {
@@ -18,8 +18,8 @@ export const toastStrip = {
 };
 
 /**
- * For what stands between the controls of a header: `<View onLayout={useToastStrip(top)}>` with the header's distance
- * from the screen's top. Toasts lie over it while the screen is in front, and over no control.
+ * Marks the space between the controls of a header: `<View onLayout={useToastStrip(top)}>`, with the header's distance
+ * from the top of the screen. While the screen is in front, toasts appear there and cover no control.
  */
 export function useToastStrip(top: number) {
   const navigation = use(NavigationContext);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 import { useInFront } from '@/utils/useInFront';
 
-/** The system's back button, while the calling screen is in front. `onBack` says whether it took the press. */
+/** Handles the system's back button while the screen is in front. `onBack` returns whether it handled the press. */
 export function useBackButton(onBack: () => boolean): void {
   const { isInFront } = useInFront();
   const handle = useEffectEvent(() => isInFront() && onBack());

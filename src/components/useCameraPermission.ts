@@ -8,8 +8,8 @@ const cameraAccess = { get: Camera.getCameraPermissionsAsync, request: Camera.re
 type CameraPermission = Awaited<ReturnType<typeof ensureDevicePermission>>;
 
 /**
- * Leave to use the camera, undefined until `ensure` has looked for it. Read again whenever the person comes back to
- * the app: they may have been in the phone's settings.
+ * The permission to use the camera, undefined until `ensure` has checked it. Read again whenever the person comes back
+ * to the app, because they may have changed it in the phone's settings.
  */
 export function useCameraPermission(purpose: string) {
   const [permission, setPermission] = useState<CameraPermission>();

@@ -6,13 +6,13 @@ import { focusedInput } from '@/platform/keyboard';
 type Surroundings = {
   isKeyboardUp: () => boolean;
   keyboardMargin: number;
-  /** So much of the body's end lies under the footer. */
+  /** Height of the part of the body that lies under the footer. */
   covered: number;
-  /** What stays visible below the field. */
+  /** Space to keep visible below the field. */
   room: number;
 };
 
-/** Keeps the field that is being typed into in sight while the keyboard, the sheet or its content moves. */
+/** Keeps the focused field visible while the keyboard, the sheet or its content moves. */
 export function useInputInSight({ isKeyboardUp, keyboardMargin, covered, room }: Surroundings) {
   const body = useRef<View>(null);
   const scroll = useRef<BottomSheetScrollViewMethods>(null);
@@ -36,7 +36,7 @@ export function useInputInSight({ isKeyboardUp, keyboardMargin, covered, room }:
 
   return {
     show,
-    /** For the view around the scroll view. */
+    /** Props for the view around the scroll view. */
     body: {
       ref: body,
       onLayout: show,

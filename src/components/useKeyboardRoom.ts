@@ -3,12 +3,12 @@ import type { View } from 'react-native';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { isKeyboardVisible } from '@/platform/keyboard';
 
-/** The room that a sheet leaves for the keyboard. */
+/** Measures how far the keyboard covers a sheet's container, so that the sheet can make room for it. */
 export function useKeyboardRoom(makesAny: boolean) {
   const { isShow, coordinate } = useKeyboardStatus();
   const container = useRef<View>(null);
   const latest = useRef(coordinate);
-  /** How far the keyboard covers the container when it is up; unknown until first measured. */
+  /** How far the open keyboard covers the container; undefined until first measured. */
   const [covered, setCovered] = useState<number>();
   const makesRoom = makesAny && !!coordinate?.height;
   const keyboardMargin = makesRoom ? (covered ?? 0) : 0;
@@ -28,7 +28,7 @@ export function useKeyboardRoom(makesAny: boolean) {
     measureKeyboard,
     keyboardMargin,
     isKeyboardUp: () => isShow || isKeyboardVisible(),
-    // Moving the footer builds it anew, so it stays where it is until the keyboard has been measured.
+    // Moving the footer remounts it, so it stays where it is until the keyboard has been measured.
     isFooterPinned: !isShow || keyboardMargin > 0 || (makesRoom && covered === undefined),
   };
 }

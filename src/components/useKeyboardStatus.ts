@@ -3,7 +3,7 @@ import { isKeyboardVisible, keyboardMetrics, type KeyboardMetrics, onKeyboardCha
 
 type KeyboardStatus = { isShow: boolean; coordinate: KeyboardMetrics | null };
 
-/** Whether the on-screen keyboard is up, and where it stands. */
+/** Whether the on-screen keyboard is up, and its position and size. */
 export function useKeyboardStatus(): KeyboardStatus {
   const [status, setStatus] = useState<KeyboardStatus>(() => ({
     isShow: isKeyboardVisible(),

@@ -2,8 +2,8 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
 
 /**
- * For a screen that leads on by itself, after a write or a choice: it does so once, and only while it is in front.
- * A person who has left it by then, or opened another screen over it, stays where they are. Returns whether it went on.
+ * For a screen that navigates by itself after a write or a choice. The returned function runs `go` once, and only while
+ * the screen is in front: a person who has left it stays where they are. Returns whether `go` ran.
  */
 export function useOnceInFront(): (go: () => void) => boolean {
   const mayGo = useRef(false);

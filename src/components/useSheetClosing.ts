@@ -14,15 +14,15 @@ function leaveRoute() {
   else router.replace('/');
 }
 
-/** Closes a sheet and then tells its caller, once; without `onClose` the sheet leaves its route. */
+/** Closes a sheet, then calls `onClose` once. Without `onClose`, the sheet goes back one route. */
 export function useSheetClosing(onClose: (() => void) | undefined, backdropOpacity: number) {
   const sheet = useRef<BottomSheet>(null);
   const fade = useSharedValue(0);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  // The sheet view keeps the callback that it had when the closing began, but the choice that the
-  // caller acts on may have been set in the same moment.
+  // The sheet view calls the `onClose` that it had when closing began, which doesn't know a choice made in the same
+  // moment. So the latest one is kept in a ref.
   const latestOnClose = useRef(onClose);
   useEffect(() => {
     latestOnClose.current = onClose;
@@ -31,11 +31,11 @@ export function useSheetClosing(onClose: (() => void) | undefined, backdropOpaci
   const { whenInFront } = useInFront();
   const handleClosed = () => {
     clearTimeout(closing.current);
-    // A slow phone's sheet view tells of its closing after the time for it has run out.
+    // On a slow phone, the sheet view reports its closing only after `CLOSED_AFTER` has run out.
     if (hasClosed.current) return;
     hasClosed.current = true;
     if (latestOnClose.current) return latestOnClose.current();
-    // A notification may have opened another screen over it, which must not close in its place.
+    // A notification may have opened another screen over the sheet: going back now would close that one instead.
     leaving.current = setTimeout(() => whenInFront(leaveRoute), BACK_AFTER);
   };
   const [isClosing, setIsClosing] = useState(false);

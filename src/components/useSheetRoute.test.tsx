@@ -22,7 +22,7 @@ function WithHook() {
 afterEach(() => jest.useRealTimers());
 
 test.each(['/plain', '/with-hook'])(
-  'the sheet %s that closes under another screen leaves that one alone, and is gone when the person comes back',
+  'the sheet %s, closed while another screen covers it, keeps that screen open and is gone when the person returns',
   async (path) => {
     jest.useFakeTimers();
     const app = renderRouter({

@@ -4,8 +4,8 @@ import type { CommonBottomSheetRef } from './CommonBottomSheet';
 import { useBackOnce } from './useBackOnce';
 
 /**
- * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. However it closes, it
- * then goes back one route; what `closeThen` was given follows that step.
+ * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. When it closes, the app
+ * goes back one route, then runs what `closeThen` was given, unless another screen is in front.
  */
 export function useSheetRoute() {
   const sheet = useRef<CommonBottomSheetRef>(null);
@@ -20,7 +20,7 @@ export function useSheetRoute() {
     const then = next.current;
     next.current = undefined;
     if (backOnce()) then?.();
-    // Another screen lies over it. Left there, the closed sheet would take every touch once the person comes back.
+    // Another screen is in front. Go back when the person returns: the closed sheet would catch every touch.
     else whenInFront(backOnce);
   };
   return { sheet, onClose, closeThen };

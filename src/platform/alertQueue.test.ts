@@ -1,8 +1,16 @@
-import { Alert } from 'react-native';
+import { Alert, AppState } from 'react-native';
 
 type Shown = { title: string; press: (name: string) => void; dismiss: () => void };
 const mockShown: Shown[] = [];
+const mockListeners = new Set<(state: string) => void>();
 jest.mock('react-native', () => ({
+  AppState: {
+    currentState: 'active',
+    addEventListener: (_: 'change', listener: (state: string) => void) => {
+      mockListeners.add(listener);
+      return { remove: () => mockListeners.delete(listener) };
+    },
+  },
   Alert: {
     alert: (
       title: string,
@@ -19,6 +27,11 @@ jest.mock('react-native', () => ({
 }));
 
 jest.useFakeTimers();
+
+const turn = (currentState: 'active' | 'background') => {
+  Object.assign(AppState, { currentState });
+  for (const tell of [...mockListeners]) tell(currentState);
+};
 
 test('alerts wait for one another, and each gets its answer', () => {
   jest.requireActual('./alertQueue');
@@ -49,6 +62,36 @@ test('the second of two hurried taps closes no dialog that the first has opened'
   mockShown[1]!.dismiss();
   expect(onDismiss).toHaveBeenCalledTimes(1);
   expect(mockShown.at(-1)!.title).toBe('Sau');
+});
+
+test('an alert asked for while the app is paused is shown when it returns', () => {
+  mockShown.at(-1)!.press('OK');
+  mockShown.length = 0;
+  turn('background');
+  Alert.alert('Đã nhận ảnh');
+  Alert.alert('Đăng xuất?');
+  expect(mockShown).toEqual([]);
+  turn('active');
+  mockShown[0]!.press('OK');
+  expect(mockShown.map(({ title }) => title)).toEqual(['Đã nhận ảnh', 'Đăng xuất?']);
+});
+
+test('an alert that Android may have dropped, since the app was just being paused, is shown again', () => {
+  mockShown.at(-1)!.press('OK');
+  mockShown.length = 0;
+  const onPress = jest.fn();
+  Alert.alert('Lưu?', '', [{ text: 'Lưu', onPress }]);
+  turn('background');
+  turn('active');
+  // It was there after all: Android closes it for the second one.
+  mockShown[0]!.dismiss();
+  mockShown[1]!.press('Lưu');
+  expect(onPress).toHaveBeenCalledTimes(1);
+  Alert.alert('Sau');
+  jest.advanceTimersByTime(1000);
+  turn('background');
+  turn('active');
+  expect(mockShown.map(({ title }) => title)).toEqual(['Lưu?', 'Lưu?', 'Sau']);
 });
 
 test('what was asked before a sign-out does nothing for the next person', () => {

@@ -4,9 +4,12 @@ const pad = (n: number) => String(n).padStart(2, '0');
 const day = (d: Date) => `${d.getFullYear()}-${pad(d.getMonth() + 1)}-${pad(d.getDate())}`;
 const time = (d: Date) => `${pad(d.getHours())}:${pad(d.getMinutes())}`;
 
+let last: HTMLDialogElement | undefined;
+
 export const pickDate = ({ value, mode, minimumDate, maximumDate, minuteInterval }: PickDate) =>
   new Promise<Date | null>((resolve) => {
     const dialog = document.body.appendChild(document.createElement('dialog'));
+    last = dialog;
     dialog.innerHTML = `<form method="dialog"><input type="${mode}" aria-label="${mode}"> <button value="ok">OK</button></form>`;
     const input = dialog.querySelector('input')!;
     const text = mode === 'date' ? day : time;
@@ -22,3 +25,5 @@ export const pickDate = ({ value, mode, minimumDate, maximumDate, minuteInterval
     };
     dialog.showModal();
   });
+
+export const dismissPicker = () => last?.close();

@@ -16,7 +16,7 @@ test.each([
   expect(await storageAsync.get('key', 'default')).toBe(value);
 });
 
-test('a store that fails costs a write and gives the default', async () => {
+test('if the store fails, a write is lost and a read returns the default', async () => {
   const full = jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
     throw new Error('full');
   });

@@ -1,7 +1,8 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import * as secureStore from '@/platform/secureStore';
+import type { PersistStorage } from 'zustand/middleware';
 
-/** Names of the stored values; each has one writer, which owns the value's form. */
+/** Names of the stored values. Each value has one writer, which decides on its format. */
 export const STORAGE_KEYS = {
   ENV: 'ENV',
   KEY_ENV: 'ENV',
@@ -15,13 +16,13 @@ export const STORAGE_KEYS = {
   VASK_OFFLINE_OUTBOX: 'vask_offline_outbox',
   HRM_SHIFT_EDIT_RECENT_REASONS: 'hrm_shift_edit_recent_reasons',
   HRM_UNANSWERED_ATTENDANCE: 'hrm_unanswered_attendance',
-  /** Names who has sent each; a day later they are nobody's question any more. */
+  /** Kept after a sign-out: each entry names who has sent it. After a day it is dropped. */
   UNANSWERED_PAYMENTS: 'unanswered_payments',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
   /** In the encrypted store. */
   INTERRUPTED_NOTES: 'interrupted_interview_notes',
   INTERRUPTED_TAKES: 'interrupted_interview_takes',
-  /** Whose sign-ins to hosted pages the web view keeps. */
+  /** The person whose sign-ins to hosted pages the web view keeps. */
   WEB_COOKIES_OWNER: 'web_cookies_owner',
   IP: 'ip',
   KEY_ORDER_STATUS_LIST: 'ORDER_STATUS_LIST',
@@ -41,7 +42,7 @@ type TextStore = {
   removeItem: (key: string) => Promise<void> | void;
 };
 
-/** Values as JSON text. A store that fails never fails its caller: a write is lost, a read gives the default. */
+/** Stores values as JSON text. Never rejects: if the store fails, a write is lost and a read returns the default. */
 function jsonStore(store: TextStore) {
   const remove = async (key: string): Promise<void> => {
     try {
@@ -51,7 +52,7 @@ function jsonStore(store: TextStore) {
   return {
     set: async (key: string, value: unknown): Promise<void> => {
       try {
-        // A value without JSON text (undefined, a function) leaves what is stored.
+        // `undefined` or a function has no JSON text: what is stored stays.
         const text = JSON.stringify(value) as string | undefined;
         if (text !== undefined) await store.setItem(key, text);
       } catch {}
@@ -84,6 +85,32 @@ export const storageAsync = {
     } catch {}
   },
 };
+
+/** Reads synchronously: zustand's `persist` then has the stored state before anything uses it. */
+function readAtOnce(key: string): unknown {
+  try {
+    return JSON.parse(keyValueStore.getItem(key)!);
+  } catch {
+    return null;
+  }
+}
+
+/** Stores the state with its version, as JSON text within JSON: installed apps already have this format. */
+export const persistedState: PersistStorage<any> = {
+  getItem: (key) => JSON.parse(String(readAtOnce(key))),
+  setItem: (key, state) => void storageAsync.set(key, JSON.stringify(state)),
+  removeItem: storageAsync.remove,
+};
+
+/** Stores one field of the state alone, without a version. */
+export const persistedField = (field: string): PersistStorage<any> => ({
+  getItem: (key) => {
+    const value = readAtOnce(key);
+    return value === null ? null : { state: { [field]: value } };
+  },
+  setItem: (key, { state }) => void storageAsync.set(key, state[field]),
+  removeItem: storageAsync.remove,
+});
 
 /** The device's encrypted store. */
 export const storageSecure = {

@@ -1,10 +1,10 @@
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 import { storageAsync, storageSecure, STORAGE_KEYS } from './storage';
 
 const key = STORAGE_KEYS.KEY_SESSION;
 
 // A sign-in's write never overtakes the removal of the sign-out before it.
-const inTurn = taskLine();
+const inTurn = serialQueue();
 
 /** The access token that survives a restart, in the encrypted store. */
 export const storedToken = {
@@ -14,7 +14,7 @@ export const storedToken = {
       const old = await storageAsync.get<string>(key);
       if (old === null) return storageSecure.get<string>(key);
       await storageSecure.set(key, old);
-      // Some phones' encrypted store refuses writes without a word.
+      // The encrypted store of some phones refuses writes without reporting an error.
       if ((await storageSecure.get(key)) === old) await storageAsync.remove(key);
       return old;
     }),

@@ -5,7 +5,7 @@ import type * as Auth from './useAuthStore';
 
 const [take, notes] = [{ uri: 'file:///kept/1.m4a' }, { values: { comment: 'Nhanh nhẹn' } }];
 
-/** The app from its beginning, with what lies on the phone: in the clear, and encrypted. */
+/** Starts the app again with what the phone has stored, plain and encrypted. */
 function startApp([plain, secret]: readonly (string | null)[] = []) {
   jest.resetModules();
   const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
@@ -27,7 +27,7 @@ function startApp([plain, secret]: readonly (string | null)[] = []) {
 test.each([
   ['their own', 1, true],
   ['nobody else’s', 2, false],
-])('what a dead app has left of an interview is %s', (_whose, next, isTheirs) => {
+])('after a restart a person finds unfinished interview work only if it is %s', (_whose, next, isTheirs) => {
   const first = startApp();
   first.signIn(1);
   first.takes.set('1', 'i1', take);

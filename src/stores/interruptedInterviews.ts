@@ -13,7 +13,7 @@ function ownWork<Work extends object>(store: Store, key: string) {
     try {
       known ??= JSON.parse(store.getItem(key) ?? 'null') as Stored;
     } catch {
-      // The encrypted store of some phones keeps nothing.
+      // Some phones have no working encrypted store.
     }
     return (known ??= { person: '', works: {} });
   }
@@ -22,7 +22,7 @@ function ownWork<Work extends object>(store: Store, key: string) {
     try {
       store.setItem(key, JSON.stringify(stored));
     } catch {
-      // It lasts as long as the app runs.
+      // Then it is only kept while the app runs.
     }
   }
   const of = (person: string) => (read().person === person ? read().works : {});
@@ -32,7 +32,7 @@ function ownWork<Work extends object>(store: Store, key: string) {
       const { [interviewId]: before, ...others } = of(person);
       if (work || before) write({ person, works: { ...others, ...(work && { [interviewId]: work }) } });
     },
-    /** Answers what was there of anybody else. */
+    /** Deletes the work of anybody but `person`, and returns it. */
     forgetOthers: (person?: string): Work[] => {
       const { person: owner, works } = read();
       if (owner === person || !Object.keys(works).length) return [];
@@ -42,13 +42,16 @@ function ownWork<Work extends object>(store: Store, key: string) {
   };
 }
 
-/** What outlives the app of an interview, for its person alone. Notes tell about candidates: they are encrypted. */
+/**
+ * Unfinished work on interviews that survives a restart, for its own person only. Notes are about candidates, so they
+ * are encrypted.
+ */
 export const interruptedInterviews = {
   notes: ownWork<object>(secureStore, STORAGE_KEYS.INTERRUPTED_NOTES),
   takes: ownWork<{ uri: string }>(keyValueStore, STORAGE_KEYS.INTERRUPTED_TAKES),
 };
 
-/** Without a person everybody's goes. */
+/** Deletes the unfinished work of everybody but `person`; without one, of everybody. */
 export async function forgetOthersInterviews(person?: string): Promise<void> {
   interruptedInterviews.notes.forgetOthers(person);
   const takes = interruptedInterviews.takes.forgetOthers(person);

@@ -5,13 +5,13 @@ type GroupBy = (typeof PROCESS_PRODUCT_GROUPBY)[keyof typeof PROCESS_PRODUCT_GRO
 
 /** The kitchen assistant's settings on this device. */
 export type ProcessAssistantSettings = {
-  /** Dishes in preparation are read out again by themselves. */
+  /** Dishes in preparation are announced again automatically. */
   autoRemindEnabled: boolean;
   autoRemindIntervalMinutes: number;
-  /** Waiting dishes move into preparation by themselves, up to so many portions. */
+  /** Waiting dishes move into preparation automatically, up to this many portions. */
   autoTransferEnabled: boolean;
   autoTransferThreshold: number;
-  /** Main and sub kitchen are handled apart. */
+  /** Main and sub kitchen are handled separately. */
   kitchenAreaModeEnabled: boolean;
   autoTransferThresholdMainKitchen: number;
   autoTransferThresholdSubKitchen: number;
@@ -22,7 +22,7 @@ export type ProcessAssistantSettings = {
   /** Slow, normal, fast. */
   ttsSpeed: '-1' | '0' | '1';
   ttsVoice: string;
-  /** A finished dish goes at once and is confirmed to the server later. */
+  /** A finished dish disappears at once and is reported to the server later. */
   quickCompleteEnabled: boolean;
   /** A new dish makes a sound. */
   notifyNewDishEnabled: boolean;
@@ -48,7 +48,7 @@ export const DEFAULT_PROCESS_ASSISTANT_SETTINGS: Readonly<ProcessAssistantSettin
   notifyNewDishEnabled: true,
 };
 
-// Every push that brings a new dish asks for the settings.
+// In milliseconds. Every push about a new dish reads the settings.
 const FRESH_FOR = 3000;
 
 export const ProcessAssistantSettingsService = storedRecord<ProcessAssistantSettings>(

@@ -1,14 +1,14 @@
 import { storageAsync } from '@/services/storage';
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 
 const presentFields = <Fields extends object>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as Partial<Fields>;
 
 /**
- * A record of settings on the device. A field that is missing there has its default. Reads and writes run in the order
- * of their calls, so that two updates at once both take effect. With `freshFor` a record is read again only when that
- * many milliseconds have passed since the last read or write. With `tidy` the device always holds a valid record: a
- * missing one is made at the first read, another is mended there.
+ * Settings stored on the device. Missing fields have their defaults. Reads and writes run in the order of the calls, so
+ * that two updates at the same time both take effect. With `freshFor` the record is only read again this many
+ * milliseconds after the last read or write. With `tidy` the stored record is always valid: a read creates a missing
+ * one and corrects any other.
  */
 export function storedRecord<Settings extends object>(
   key: string,
@@ -16,7 +16,7 @@ export function storedRecord<Settings extends object>(
   { freshFor = 0, tidy }: { freshFor?: number; tidy?: (record: Settings) => Settings } = {},
 ) {
   let known: { record: Settings; at: number } | undefined;
-  const inTurn = taskLine();
+  const inTurn = serialQueue();
 
   const keep = (record: Settings) => {
     known = { record, at: Date.now() };

@@ -6,30 +6,26 @@ import type * as Settings from './useProcessAssistantSettingsStore';
 import type * as Priority from './useProcessPriorityStore';
 import type * as StoreSelection from './useVaskStoreSelection';
 
-/** Starts the app anew with what is stored, as the device holds it. */
+/** Starts the app again with `stored` on the device. */
 function start<Module extends object>(file: string, stored: Record<string, string> = {}) {
   jest.resetModules();
   const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
   Object.entries(stored).forEach(([key, text]) => keyValueStore.setItem(key, text));
   return { ...jest.requireActual<Module>(file), read: (key: string) => keyValueStore.getItem(key) };
 }
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 const envelope = (state: object) => JSON.stringify(JSON.stringify({ state, version: 0 }));
 const day = 86_400_000;
 
 describe('starred dishes', () => {
   const key = 'process-priority-storage';
 
-  test('what is starred or unstarred before the load ended is kept beside the stored stars', async () => {
+  test('dishes are still starred after a restart', () => {
     const { useProcessPriorityStore, read } = start<typeof Priority>('./useProcessPriorityStore', {
       [key]: envelope({ priorityIds: ['1', '2'] }),
     });
     const { togglePriority } = useProcessPriorityStore.getState();
-    togglePriority(2); // looked unstarred, so it is to be starred
     togglePriority(3);
     togglePriority(1);
-    togglePriority(1);
-    await settled();
     expect(useProcessPriorityStore.getState().priorityIds).toEqual(['2', '3']);
     expect(read(key)).toBe(envelope({ priorityIds: ['2', '3'] }));
   });
@@ -38,25 +34,22 @@ describe('starred dishes', () => {
 describe('dishes finished on the device', () => {
   const key = 'local_done_order_detail_ids';
 
-  test('what is finished or confirmed before the load ended counts', async () => {
+  test('finished dishes are added to the stored ones, and confirmed ones are removed', () => {
     const { useLocalDoneItemsStore, read } = start<typeof LocalDone>('./useLocalDoneItemsStore', {
       [key]: envelope({ pendingIds: [1, 2] }),
     });
     const { addPending, removeSynced, getPending } = useLocalDoneItemsStore.getState();
     addPending(['12', 12, 'A7']);
     removeSynced(['1']);
-    await settled();
     expect(getPending()).toEqual([2, 12, 'A7']);
     removeSynced(['12']);
-    await settled();
     expect(read(key)).toBe(envelope({ pendingIds: [2, 'A7'] }));
   });
 
   test.each(['"plain"', 'null', '{"state":{}}', '[1', envelope({ pendingIds: 'x' })])(
-    'an unreadable %s counts as none',
-    async (text) => {
+    'unreadable stored dishes count as none: %s',
+    (text) => {
       const { useLocalDoneItemsStore } = start<typeof LocalDone>('./useLocalDoneItemsStore', { [key]: text });
-      await settled();
       useLocalDoneItemsStore.getState().addPending([3]);
       expect(useLocalDoneItemsStore.getState().pendingIds).toEqual([3]);
     },
@@ -66,7 +59,7 @@ describe('dishes finished on the device', () => {
 describe('remembered team access', () => {
   const key = 'hrm_team_access_memory';
 
-  test('the same answer is written once a day, another one at once', async () => {
+  test('the same team access is stored once a day, a changed one at once', () => {
     const { useHrmTeamAccessMemory, read } = start<typeof TeamAccess>('./useHrmTeamAccessMemory', {
       [key]: JSON.stringify({
         1: { hasTeam: true, savedAt: 5 },
@@ -76,7 +69,6 @@ describe('remembered team access', () => {
     });
     const { remember, clear } = useHrmTeamAccessMemory.getState();
     remember(4, false, 10);
-    await settled();
     expect(JSON.parse(read(key)!)).toEqual({ 1: { hasTeam: true, savedAt: 5 }, 4: { hasTeam: false, savedAt: 10 } });
     remember('1', true, 5 + day - 1);
     expect(useHrmTeamAccessMemory.getState().byUser[1]!.savedAt).toBe(5);
@@ -84,27 +76,17 @@ describe('remembered team access', () => {
     expect(useHrmTeamAccessMemory.getState().byUser[1]!.savedAt).toBe(5 + day);
     remember('1', false, 6);
     expect(useHrmTeamAccessMemory.getState().byUser[1]).toEqual({ hasTeam: false, savedAt: 6 });
-    await clear();
-    expect([useHrmTeamAccessMemory.getState().byUser, read(key)]).toEqual([{}, null]);
-  });
-
-  test('a sign-out before the load ended leaves nothing', async () => {
-    const { useHrmTeamAccessMemory, read } = start<typeof TeamAccess>('./useHrmTeamAccessMemory', {
-      [key]: JSON.stringify({ 1: { hasTeam: true, savedAt: 5 } }),
-    });
-    await useHrmTeamAccessMemory.getState().clear();
-    await settled();
+    clear();
     expect([useHrmTeamAccessMemory.getState().byUser, read(key)]).toEqual([{}, null]);
   });
 });
 
-test('a store chosen before the load ended keeps those of other users', async () => {
+test('choosing a store keeps the choices of other users', () => {
   const key = 'vask_store_by_user';
   const { useVaskStoreSelection, read } = start<typeof StoreSelection>('./useVaskStoreSelection', {
     [key]: JSON.stringify({ 1: 'a', 2: 'b' }),
   });
   useVaskStoreSelection.getState().rememberForUser(1, 'c');
-  await settled();
   expect(useVaskStoreSelection.getState().lastByUser).toEqual({ 1: 'c', 2: 'b' });
   expect(JSON.parse(read(key)!)).toEqual({ 1: 'c', 2: 'b' });
 });
@@ -112,7 +94,7 @@ test('a store chosen before the load ended keeps those of other users', async ()
 describe('kitchen assistant settings', () => {
   const key = 'process_assistant_settings_v1';
 
-  test('missing and empty fields have their defaults', async () => {
+  test('missing and empty settings have their defaults', async () => {
     const { ProcessAssistantSettingsService: service } = start<typeof ProcessAssistantSettings>(
       './processAssistantSettings',
       { [key]: JSON.stringify({ groupBy: '2', notifyNewDishEnabled: null }) },
@@ -124,7 +106,7 @@ describe('kitchen assistant settings', () => {
     });
   });
 
-  test('two updates at once both take effect', async () => {
+  test('two updates of the settings at the same time both take effect', async () => {
     const { useProcessAssistantSettingsStore, read } = start<typeof Settings>('./useProcessAssistantSettingsStore', {
       [key]: JSON.stringify({ autoTransferThreshold: 12 }),
     });
@@ -135,7 +117,7 @@ describe('kitchen assistant settings', () => {
     expect(useProcessAssistantSettingsStore.getState()).toMatchObject({ ...expected, isInitialized: true });
   });
 
-  test('storage is read again after three seconds', async () => {
+  test('the settings are read from the device again after three seconds', async () => {
     jest.useFakeTimers({ now: 0 });
     const { ProcessAssistantSettingsService: service } = start<typeof ProcessAssistantSettings>(
       './processAssistantSettings',

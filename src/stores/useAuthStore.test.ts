@@ -19,7 +19,7 @@ const profile = jest.mocked(getUserProfile) as unknown as jest.Mock;
 const store = () => useAuthStore.getState();
 const header = () => apiClient.defaults.headers.common.Authorization;
 
-/** A promise that the test settles when it suits. */
+/** A promise that the test resolves or rejects later. */
 function held<T>() {
   let settle!: { resolve: (value: T) => void; reject: (error: unknown) => void };
   const promise = new Promise<T>((resolve, reject) => (settle = { resolve, reject }));
@@ -33,8 +33,8 @@ beforeEach(async () => {
   profile.mockReset().mockResolvedValue({ data: { data: { id: 1 } } });
 });
 
-describe('the session check', () => {
-  test('restores the session with the host and secret of the environment', async () => {
+describe('checkAuth', () => {
+  test('a stored session is restored with the host and secret of the environment', async () => {
     await storedToken.write(first);
     await storageAsync.set('STAFF_PROFILE', { name: 'Thảo', phone: '0900000001' });
     const answer = {
@@ -65,7 +65,7 @@ describe('the session check', () => {
     expect(store().canAccessProductProcessor()).toBe(true);
   });
 
-  test('drops an expired token without asking the server', async () => {
+  test('an expired token is deleted without asking the server', async () => {
     await storedToken.write(token('old', -1));
     expect(await store().checkAuth()).toBe(false);
     expect(profile).not.toHaveBeenCalled();
@@ -75,7 +75,7 @@ describe('the session check', () => {
 
   const noAnswer = { message: 'no network' };
 
-  test('signs out for good when no profile comes at the start', async () => {
+  test('a person whose profile can’t be fetched at the start is signed out for good', async () => {
     await storedToken.write(first);
     await storageAsync.set('hrm_shift_edit_recent_reasons', { 1: ['Ốm'] });
     profile.mockRejectedValue(noAnswer);
@@ -92,7 +92,7 @@ describe('the session check', () => {
     ['a service that is too busy', { ...noAnswer, error_code: 429 }, true],
     ['an ended session', { ...noAnswer, error_code: 401, response: { data: '<html>' } }, false],
     ['a refusal', { ...noAnswer, error_code: 403, response: { data: { message: 'no' } } }, false],
-  ])('on a return: %s', async (_, failure, stays) => {
+  ])('on a return to the app only a refusal ends the session: %s', async (_, failure, stays) => {
     await store().setToken(first);
     store().setUserProfile({ user: { id: 1 } });
     profile.mockRejectedValueOnce(failure);
@@ -101,7 +101,7 @@ describe('the session check', () => {
     expect([header(), await storedToken.read()]).toEqual(stays ? [`Bearer ${first}`, first] : [undefined, null]);
   });
 
-  test('needs no encrypted store that takes writes', async () => {
+  test('the session works on a phone whose encrypted store refuses writes', async () => {
     const write = jest.spyOn(storageSecure, 'set').mockResolvedValue();
     await storageAsync.set('ACCESS_TOKEN', first);
     expect(await store().checkAuth()).toBe(true);
@@ -114,28 +114,31 @@ describe('the session check', () => {
     write.mockRestore();
   });
 
-  test.each(['succeeds', 'fails'])('that %s late neither undoes a sign-out nor a new sign-in', async (outcome) => {
-    for (const next of [null, second]) {
-      await store().setToken(first);
-      const answer = held<unknown>();
-      profile.mockReturnValueOnce(answer.promise);
-      const check = store().checkAuth();
-      while (!profile.mock.calls.length) await Promise.resolve();
-      await store().logout();
-      if (next) await store().setToken(next);
-      if (outcome === 'succeeds') answer.resolve({ data: { id: 1 } });
-      else answer.reject({ message: 'expired' });
-      expect(await check).toBe(false);
-      expect(store()).toMatchObject({ accessToken: next, user: null, isLoggedIn: !!next, isAuthorized: false });
-      expect(header()).toBe(next ? `Bearer ${next}` : undefined);
-      expect(await storedToken.read()).toBe(next);
-      profile.mockClear();
-    }
-  });
+  test.each(['succeeds', 'fails'])(
+    'a session check that %s late undoes no sign-out or new sign-in',
+    async (outcome) => {
+      for (const next of [null, second]) {
+        await store().setToken(first);
+        const answer = held<unknown>();
+        profile.mockReturnValueOnce(answer.promise);
+        const check = store().checkAuth();
+        while (!profile.mock.calls.length) await Promise.resolve();
+        await store().logout();
+        if (next) await store().setToken(next);
+        if (outcome === 'succeeds') answer.resolve({ data: { id: 1 } });
+        else answer.reject({ message: 'expired' });
+        expect(await check).toBe(false);
+        expect(store()).toMatchObject({ accessToken: next, user: null, isLoggedIn: !!next, isAuthorized: false });
+        expect(header()).toBe(next ? `Bearer ${next}` : undefined);
+        expect(await storedToken.read()).toBe(next);
+        profile.mockClear();
+      }
+    },
+  );
 });
 
-describe('signing out', () => {
-  test('takes the token away first, clears what is the person’s, and changes the state last', async () => {
+describe('logout', () => {
+  test('a sign-out removes the token first, then the person’s data, and changes the state last', async () => {
     await store().setCheckStaff({ name: 'Thảo', phone: '09' });
     await store().setToken(first);
     store().setUserProfile({ user: { id: 1 } });
@@ -160,7 +163,7 @@ describe('signing out', () => {
     expect(await storageAsync.get('STAFF_PROFILE')).toEqual({ name: 'Thảo', phone: '09' });
   });
 
-  test('slowly leaves the next person’s session alone', async () => {
+  test('a slow sign-out leaves the next person’s session alone', async () => {
     await store().setToken(first);
     const clearing = held<void>();
     jest.mocked(clearAll).mockReturnValueOnce(clearing.promise);
@@ -175,7 +178,7 @@ describe('signing out', () => {
   });
 });
 
-test('the next manager finds none of the last one’s drafts, however that session ended', () => {
+test('the next manager never finds the last one’s drafts', () => {
   const drafts = () => Object.keys(useRosterDayStore.getState().drafts);
   store().setUserProfile({ user: { id: 1 } });
   useRosterDayStore.getState().setDrafts('loc:1|2026-10-05', [{ employeeId: '1' } as never]);
@@ -185,7 +188,7 @@ test('the next manager finds none of the last one’s drafts, however that sessi
   expect(drafts()).toEqual([]);
 });
 
-test('another person’s profile finds an empty cache, the same person’s a full one', async () => {
+test('the cache is empty for another person, but not for the same one', async () => {
   const seen: unknown[] = [];
   const stop = useAuthStore.subscribe(
     (state, last) =>

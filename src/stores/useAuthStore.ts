@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { isValidToken } from '@/services/apis/token';
 import {
   toSessionUser,
@@ -30,7 +30,7 @@ type AuthState = {
   user: SessionUser | null;
   /** A token is set. */
   isLoggedIn: boolean;
-  /** The token's profile is loaded: the data hooks run only while this holds. */
+  /** The token's profile is loaded. Data hooks are only enabled while this is true. */
   isAuthorized: boolean;
   /** The first session check is over. */
   isInitialized: boolean;
@@ -40,14 +40,14 @@ type AuthState = {
   restaurantList: ProfileRestaurant[] | null;
 
   /**
-   * Restores the stored session, or confirms the present one; false, and signed out for good, when there is none, when it
-   * is refused, or when at the start no answer comes.
+   * Restores the stored session, or checks the current one. Signs out for good and resolves to false if there is none,
+   * if the server refuses it, or if no answer comes at the app's start.
    */
   checkAuth: () => Promise<boolean>;
   setToken: (token?: string | null) => Promise<void>;
   setUserProfile: (profile: NewProfile) => void;
   setCheckStaff: (checkStaff?: CheckStaffInfo | null) => Promise<void>;
-  /** Ends the session; what the same person could go on with stays, and so does the phone check. */
+  /** Ends the session. Keeps the phone check, and the data that the same person could go on with. */
   logout: () => Promise<void>;
   /** Signs out in memory only, and forgets the phone check there. */
   reset: () => void;
@@ -66,14 +66,14 @@ const signedOut = {
   isAuthorized: false,
 };
 
-// While an action waits for storage or the server, someone may sign in or out. `changes` counts both, `signIns` only
-// sign-ins: an action whose count has changed in between does nothing more.
+// Somebody may sign in or out while an action waits for storage or the server. `changes` counts both, `signIns` only
+// sign-ins: an action whose count has changed since it began does nothing more.
 let changes = 0;
 let signIns = 0;
 
 let lastUserId: string | undefined;
 
-/** An expired session leaves its person's data: they must be gone before someone else's screens read them. */
+/** An expired session leaves its person's data. It must be deleted before another person's screens can read it. */
 function dropOthersData({ id }: UserProfile) {
   const person = String(id);
   if (lastUserId === undefined) void forgetOthers(person);
@@ -93,12 +93,12 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     let accessToken = known;
     try {
       await useEnvStore.getState().initEnv();
-      // The encrypted store of some phones keeps nothing.
+      // The token in memory comes first: the encrypted store of some phones keeps nothing.
       accessToken ??= await storedToken.read();
       if (isOvertaken()) return false;
       if (!isValidToken(accessToken)) throw new Error('No session');
       setSession(accessToken);
-      const profile = answerContent<UserProfile>(await getUserProfile());
+      const profile = unwrapData<UserProfile>(await getUserProfile());
       const checkStaff = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
       if (isOvertaken()) return false;
       const user = toSessionUser(profile, checkStaff);
@@ -116,7 +116,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       return true;
     } catch (error) {
       if (isOvertaken()) return false;
-      // Without network people go on with what they were doing; the session is checked at their next return.
+      // Without a network people can go on with their work; the session is checked again at their next return.
       if (present && isValidToken(accessToken) && !isRefusal(error)) return true;
       await get().setToken(null);
       if (accessToken) void forgetSession();
@@ -132,7 +132,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     setSession(token);
     await (token ? storedToken.write(token) : storedToken.remove());
     if (began !== changes) return;
-    // Somebody who has just signed out may still stand there: their work would go out with the new token.
+    // Clears the last person, who may still be in the state: their work would be sent with the new token.
     const isNewSession = !get().accessToken;
     set(token ? { ...(isNewSession && signedOut), accessToken: token, isLoggedIn: true } : signedOut);
   },
@@ -160,7 +160,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     changes++;
     const began = signIns;
     setSession(null);
-    // The person stays until all is forgotten, but no push may open a screen for them any more.
+    // The person stays in the state until everything is deleted, but no push may open a screen for them any more.
     set({ accessToken: null });
     await Promise.all([storedToken.remove(), forgetSession()]);
     if (began === signIns) set(signedOut);
@@ -179,15 +179,15 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 export const currentUserId = () => useAuthStore.getState().user?.id;
 
 /**
- * The session of this moment. A write of several requests takes it at its start and calls `goOn` before each further one:
- * what is left of it must not go out in the next person's name.
+ * The current session. A write of several requests takes it at its start and calls `throwIfEnded` before each further
+ * one: the rest must not be sent in the next person's name.
  */
 export function currentSession() {
   const token = () => useAuthStore.getState().accessToken;
   const own = token();
-  const isOver = () => token() !== own;
-  const goOn = () => {
-    if (isOver()) throw new Error('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
+  const hasEnded = () => token() !== own;
+  const throwIfEnded = () => {
+    if (hasEnded()) throw new Error('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
   };
-  return { isOver, goOn };
+  return { hasEnded, throwIfEnded };
 }

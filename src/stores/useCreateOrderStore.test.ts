@@ -3,7 +3,7 @@ import { useCreateOrderStore } from './useCreateOrderStore';
 
 const draft = useCreateOrderStore.getState;
 
-test('another order type changes the rows, not what was chosen; a reset brings back dine-in', () => {
+test('changing the order type changes the form’s rows and keeps what was chosen', () => {
   const start = draft();
   draft().setTables([{ id: 1, name: 'Bàn 1' }]);
   draft().setOrderType(ORDER_TYPE.takeaway);
@@ -14,7 +14,7 @@ test('another order type changes the rows, not what was chosen; a reset brings b
   expect(draft().orderInfoList).toContain('table');
 });
 
-test('every change to the lines says when, and only a change', () => {
+test('only a real change to the lines updates its time', () => {
   draft().setOrderProducts(undefined);
   expect(draft().updateOrderProductsAt).toBeNull();
   draft().editOrderProduct('New_1', { name: 'Phở' });

@@ -12,7 +12,6 @@ const INFO_ROWS: Record<OrderTypeId, OrderInfoItemType[]> = {
   [ORDER_TYPE.delivery]: ['orderType', 'customer', 'restaurant', 'deliveryDate', 'shippingInfo', 'note'],
 };
 
-/** The draft of a new order. */
 const emptyDraft = {
   orderInfoList: INFO_ROWS[ORDER_TYPE.now],
   orderType: ORDER_TYPE.now as OrderTypeId,
@@ -34,7 +33,7 @@ const emptyDraft = {
   latitude: null as number | null,
   longitude: null as number | null,
   provinceId: null as number | null,
-  /** Of an order that began with the scanned code of its table. */
+  /** Only for an order that began with the scanned code of its table. */
   qrCodeData: null as TableQrData | null,
 };
 
@@ -59,7 +58,7 @@ type Actions = {
   setLongitude: Setter<'longitude'>;
   setProvinceId: Setter<'provinceId'>;
   setQRCodeData: Setter<'qrCodeData'>;
-  /** Replaces all lines; nothing given changes nothing. */
+  /** Replaces all lines; null or undefined changes nothing. */
   setOrderProducts: (orderProducts?: CreateOrderState['orderProducts'] | null) => void;
   editOrderProduct: (id: number | string, fields: Partial<OrderProduct>) => void;
   deleteOrderProduct: (id: number | string) => void;

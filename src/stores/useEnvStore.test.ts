@@ -44,7 +44,7 @@ test('a developer’s host replaces the main one only', async () => {
   expect(hrmApiClient.defaults.baseURL).toBe('https://production');
 });
 
-test('settings and their fallbacks', () => {
+test('an empty speech key and an unknown environment have fallbacks', () => {
   Object.assign(buildSettings, { speechKey: '  ', speechKeyFallback: 'second', devPushAppId: 'dev-push' });
   expect(getEnvGoogleTTSConfig()).toBe('second');
   buildSettings.speechKey = ' first ';

@@ -14,13 +14,13 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 
 type EnvState = {
   env: AppEnv;
-  /** Takes up the stored environment; the session check runs it before any request. */
+  /** Applies the stored environment. The session check calls this before any request. */
   initEnv: () => Promise<void>;
   /** Only a development build can leave production. */
   changeEnv: (env?: AppEnv) => Promise<void>;
 };
 
-/** A failure leaves the clients with what they had. */
+/** If this fails, the clients keep their settings. */
 async function applyEnvToClients(env: AppEnv): Promise<void> {
   try {
     const { baseURL, secret } = getEnvLambdaConfig(env);

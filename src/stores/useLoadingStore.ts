@@ -3,10 +3,10 @@ import { goneWithSession } from './sessionData';
 
 export type LoadingState = {
   isLoading: boolean;
-  /** Of the latest hold that gave one. */
+  /** The text of the latest hold that has one. */
   text?: string;
   _loadingCount: number;
-  /** Those of the present session. Each is drawn over the screen that has raised it, and over no other. */
+  /** The open holds of the current session. Each covers only the screen that has opened it. */
   holds: readonly { isInFront: () => boolean }[];
   /** Opens a hold on the blocking overlay, or closes one; the overlay stays until the last is closed. */
   setLoading: (isLoading: boolean, text?: string) => void;
@@ -30,7 +30,7 @@ export const useLoadingStore = create<LoadingState>()((set) => ({
 
 let isRaiserInFront = () => true;
 
-/** The overlays that this work raises at once belong to the given screen, even if that has been left by then. */
+/** Overlays that `work` opens before its first `await` belong to the given screen, even if the person has left it. */
 export function raisedBy<T>(isInFront: () => boolean, work: () => T): T {
   const before = isRaiserInFront;
   isRaiserInFront = isInFront;
@@ -41,14 +41,14 @@ export function raisedBy<T>(isInFront: () => boolean, work: () => T): T {
   }
 }
 
-/** Opens a hold on the blocking overlay; the answered function closes this one, and never another. */
+/** Opens a hold on the blocking overlay. The returned function closes this hold and no other. */
 export function holdOverlay(text?: string, isInFront = isRaiserInFront): () => void {
   const hold = { isInFront };
   useLoadingStore.setState(({ holds }) => ({ holds: [...holds, hold] }));
   useLoadingStore.getState().setLoading(true, text);
   return () => {
     const { holds, setLoading } = useLoadingStore.getState();
-    // A late answer to the last session's request must not release a newer hold.
+    // A late answer to the last session's request must not close a newer hold.
     if (!holds.includes(hold)) return;
     setLoading(false);
     useLoadingStore.setState({ holds: holds.filter((each) => each !== hold) });

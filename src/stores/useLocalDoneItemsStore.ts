@@ -1,7 +1,6 @@
-import { STORAGE_KEYS } from '@/services/storage';
+import { persistedState, STORAGE_KEYS } from '@/services/storage';
 import { create } from 'zustand';
-import { persistedList } from './persistedState';
-import { storedMap } from './storedMap';
+import { persist } from 'zustand/middleware';
 
 type Id = number | string;
 
@@ -14,27 +13,29 @@ type LocalDoneItemsState = {
   getPending: () => Id[];
 };
 
-/** Each id once; digits alone are a number. */
+/** Removes duplicates; ids of digits only become numbers. */
 const unique = (ids: readonly unknown[]): Id[] =>
   [...new Set(ids.map(String))].map((id) => (/^\d+$/.test(id) ? Number(id) : id));
 
-const { encode, decode } = persistedList('pendingIds');
-
-export const useLocalDoneItemsStore = create<LocalDoneItemsState>()((set, get) => {
-  const stored = storedMap<readonly Id[]>({
-    key: STORAGE_KEYS.LOCAL_DONE_ORDER_DETAIL_IDS,
-    get: () => get().pendingIds,
-    set: (pendingIds) => set({ pendingIds }),
-    encode,
-    decode: (text) => unique(decode(text)),
-  });
-  return {
-    pendingIds: [],
-    addPending: (ids) => void stored.update((pending) => unique([...pending, ...ids])),
-    removeSynced: (ids) => {
-      const synced = new Set(ids.map(String));
-      void stored.update((pending) => pending.filter((id) => !synced.has(String(id))));
+export const useLocalDoneItemsStore = create<LocalDoneItemsState>()(
+  persist(
+    (set, get) => ({
+      pendingIds: [],
+      addPending: (ids) => set(({ pendingIds }) => ({ pendingIds: unique([...pendingIds, ...ids]) })),
+      removeSynced: (ids) => {
+        const synced = new Set(ids.map(String));
+        set(({ pendingIds }) => ({ pendingIds: pendingIds.filter((id) => !synced.has(String(id))) }));
+      },
+      getPending: () => [...get().pendingIds],
+    }),
+    {
+      name: STORAGE_KEYS.LOCAL_DONE_ORDER_DETAIL_IDS,
+      storage: persistedState,
+      partialize: ({ pendingIds }) => ({ pendingIds }),
+      merge: (stored, state) => {
+        const { pendingIds = [] } = (stored ?? {}) as Partial<LocalDoneItemsState>;
+        return { ...state, pendingIds: unique(pendingIds) };
+      },
     },
-    getPending: () => [...get().pendingIds],
-  };
-});
+  ),
+);

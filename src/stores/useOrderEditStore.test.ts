@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterAll(() => jest.useRealTimers());
 
-test('a fresh session has three fields only, for more count as unsaved changes', () => {
+test('a fresh session has only three fields: more would count as unsaved changes', () => {
   expect(session()).toEqual({ id: '7', updatedOrderProductsAt: null, lastTimeCalculatePrice: now });
 });
 
@@ -37,13 +37,13 @@ test.each([
   });
 });
 
-test('a session of another order takes none of the lines', () => {
+test('editing a line of another order copies none of the shown order’s lines', () => {
   createEditOrderSession({ id: 8 });
   updateEditOrderSession({ type: ORDER_EDIT_TYPE.editOrderProduct, id: 1, data: { note: 'ít cay' } });
   expect(session().orderProducts).toEqual({ 1: { note: 'ít cay', edited: true } });
 });
 
-test('a new line is deleted, a saved one waits to be cancelled on the server', () => {
+test('a deleted new line is removed, a deleted saved one waits to be cancelled on the server', () => {
   const added = { ...line(3), id: 'New_3' };
   const edit = { type: ORDER_EDIT_TYPE.editOrderProduct, id: 'New_3', data: added };
   updateEditOrderSession(edit);
@@ -56,7 +56,7 @@ test('a new line is deleted, a saved one waits to be cancelled on the server', (
   });
 });
 
-test('what others do to the order meanwhile is seen and priced; lines changed here, and cancelled ones, stay so', () => {
+test('colleagues’ changes to the order are shown and priced, except on lines changed or cancelled here', () => {
   const dish = (id: number, more: object = {}) => ({ ...line(id), productId: id, ...more });
   const orderIs = (...orderProducts: object[]) => setOrderDetail({ ...order, orderProducts } as unknown as OrderDetail);
   orderIs(dish(1), dish(2), dish(3), dish(4));
@@ -76,7 +76,7 @@ test('what others do to the order meanwhile is seen and priced; lines changed he
   expect(session().updatedOrderProductsAt).toBe(later + 1000);
 });
 
-test('order fields and a new bill are merged, and start a session where there is none', () => {
+test('order fields and a new bill are merged into the session, or start one', () => {
   const bill = { totalPrice: 1 } as never;
   updateEditOrderSession({ bill, lastTimeCalculatePrice: later });
   updateEditOrderSession({ type: ORDER_EDIT_TYPE.info, data: { note: 'Gần cửa sổ', id: undefined } });

@@ -8,14 +8,14 @@ import { goneWithPerson } from './sessionData';
 type Id = number | string;
 export type OrderLines = Record<string, OrderProduct>;
 
-/** The unsaved changes to one order. With more than its first three fields it holds some. */
+/** The unsaved changes to one order. There are some if it has more than its first three fields. */
 export type EditOrderSession = {
   id?: Id;
   /** When the dish lines last changed, in milliseconds; null until then. */
   updatedOrderProductsAt?: number | null;
   /** When the amounts were last calculated, in milliseconds. */
   lastTimeCalculatePrice?: number;
-  /** All lines of the order once one was touched; the touched ones are `edited`. */
+  /** All lines of the order, copied at the first change to one. Changed lines are `edited`. */
   orderProducts?: OrderLines;
   bill?: OrderBill;
   note?: string | null;
@@ -33,7 +33,7 @@ export type OrderEdit =
   | { type: typeof ORDER_EDIT_TYPE.info; data: EditOrderSession }
   | { type: typeof ORDER_EDIT_TYPE.editOrderProducts; orderProducts: OrderLines }
   | { type: typeof ORDER_EDIT_TYPE.editOrderProduct; id: Id; data?: LineFields; orderId?: Id }
-  /** `data` is the reason. */
+  /** `data` is the reason for deleting. */
   | { type: typeof ORDER_EDIT_TYPE.deleteOrderProduct; id: Id; data?: string | null; orderId?: Id }
   | ({ type?: typeof ORDER_EDIT_TYPE.addOrderProduct; data?: EditOrderSession } & EditOrderSession);
 
@@ -43,7 +43,7 @@ type OrderEditState = {
   /** The order that the order detail screen shows. */
   orderDetail: OrderDetail | null;
   editOrderSession: EditOrderSession | null;
-  /** Lines that were cancelled at the service while the order was open. A copy of the lines must lose them too. */
+  /** Lines cancelled at the service while the order was open. They must be removed from a copy of the lines, too. */
   cancelledLineIds: readonly string[];
   /** By line id. */
   onSaveNoteCallbacks: ReadonlyMap<string, SaveNote>;
@@ -51,7 +51,7 @@ type OrderEditState = {
   updateEditOrderSession: (edit: OrderEdit) => void;
   setOrderDetail: (orderDetail: OrderDetail | null) => void;
   resetEditOrderSession: () => void;
-  /** After a line was cancelled at the service. */
+  /** Call this after a line was cancelled at the service. */
   dropCancelledLine: (id: Id) => void;
   setOnSaveNoteCallback: (key: Id, callback: SaveNote) => void;
   getOnSaveNoteCallback: (key: Id) => SaveNote | null;
@@ -63,7 +63,7 @@ const freshSession = (): EditOrderSession => ({ updatedOrderProductsAt: null, la
 
 type Held = Pick<OrderEditState, 'editOrderSession' | 'orderDetail'>;
 
-/** The lines of the held order, if the session is about that order. */
+/** The lines of `orderDetail`, if the session is about that order. */
 const linesOfOrder = ({ editOrderSession, orderDetail }: Held): OrderLines =>
   orderDetail && String(editOrderSession?.id) === String(orderDetail.id)
     ? Object.fromEntries((orderDetail.orderProducts ?? []).map((line) => [line.id, line]))
@@ -76,7 +76,7 @@ function editLine(line: OrderProduct | undefined, data: LineFields = {}): OrderP
   return edited;
 }
 
-/** The lines without these and, of a set, without its dishes. */
+/** Returns the lines without those in `ids`; if one is a set, its dishes are left out, too. */
 export const withoutLines = (lines: OrderLines, ids: readonly string[]): OrderLines =>
   Object.fromEntries(
     Object.entries(lines).filter(
@@ -88,8 +88,8 @@ const pricedAs = (lines: readonly OrderProduct[]) =>
   JSON.stringify(lines.map(({ productId, quantity }) => [productId, quantity]));
 
 /**
- * The session's changes on top of the order as it is now: what colleagues have added since shows and counts in the
- * price. Only the lines that were changed here stay as they are.
+ * Applies the session's changes to the order as it is now: lines that colleagues have added are shown and priced. Only
+ * the lines that were changed here stay as they are.
  */
 function withNewestLines(
   session: EditOrderSession | null,
@@ -114,7 +114,6 @@ function deleteLine(lines: OrderLines, id: Id, reason: string | null): OrderLine
   return line ? { ...lines, [id]: { ...line, edited: true, reasonCancel: reason } } : lines;
 }
 
-/** The session after one change. */
 function applyEdit(held: Held, edit: OrderEdit): EditOrderSession {
   const session = held.editOrderSession;
   const now = Date.now();

@@ -6,7 +6,7 @@ import { goneWithPerson } from './sessionData';
 type OrderTypePicked = (orderType: OrderTypeId) => void;
 type RestaurantPicked = (restaurant: PickedRestaurant) => void;
 
-/** Whom the order type and restaurant pickers answer. A picker clears the callbacks before it calls one. */
+/** Called with what was chosen in the order type and restaurant pickers. A picker clears both before it calls one. */
 type OrderNavigationState = {
   orderTypePickerCallback: OrderTypePicked | null;
   restaurantPickerCallback: RestaurantPicked | null;

@@ -8,7 +8,7 @@ export type PendingShippingAddress = {
   longitude: number | null;
   provinceId?: number | null;
   addressName?: string | null;
-  /** Only of an address saved with the customer. */
+  /** Only for an address saved with the customer. */
   addressId?: number;
 };
 
@@ -19,7 +19,7 @@ const nothing = {
   pendingShippingAddress: null as PendingShippingAddress | null,
 };
 
-/** What a picker screen chose, until the screen that opened it takes it over and clears it. */
+/** What was chosen on a picker screen, until the screen that opened it has read and cleared it. */
 export type OrderPendingState = typeof nothing;
 type Setter<Field extends keyof OrderPendingState> = (value: OrderPendingState[Field]) => void;
 

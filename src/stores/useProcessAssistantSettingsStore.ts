@@ -8,7 +8,7 @@ import {
 type ProcessAssistantSettingsState = ProcessAssistantSettings & {
   isLoading: boolean;
   isInitialized: boolean;
-  /** Fills the state from the device, once. */
+  /** Loads the settings from the device, once. */
   load: () => Promise<void>;
   update: (fields: Partial<ProcessAssistantSettings>) => Promise<void>;
 };

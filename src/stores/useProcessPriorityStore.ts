@@ -1,6 +1,7 @@
+import { persistedState } from '@/services/storage';
+import { withToggled } from '@/utils/withToggled';
 import { create } from 'zustand';
-import { persistedList } from './persistedState';
-import { storedMap } from './storedMap';
+import { persist } from 'zustand/middleware';
 
 type Id = number | string;
 
@@ -11,25 +12,21 @@ type ProcessPriorityState = {
   isPriority: (id: Id) => boolean;
 };
 
-const { encode, decode } = persistedList('priorityIds');
-
-export const useProcessPriorityStore = create<ProcessPriorityState>()((set, get) => {
-  const stored = storedMap<readonly string[]>({
-    key: 'process-priority-storage',
-    get: () => get().priorityIds,
-    set: (priorityIds) => set({ priorityIds }),
-    encode,
-    decode: (text) => decode(text).map(String),
-  });
-  return {
-    priorityIds: [],
-    togglePriority: (id) => {
-      const isStarred = get().isPriority(id);
-      void stored.update((ids) => {
-        const others = ids.filter((starred) => starred !== String(id));
-        return isStarred ? others : [...others, String(id)];
-      });
+export const useProcessPriorityStore = create<ProcessPriorityState>()(
+  persist(
+    (set, get) => ({
+      priorityIds: [],
+      togglePriority: (id) => set(({ priorityIds }) => ({ priorityIds: withToggled(priorityIds, String(id)) })),
+      isPriority: (id) => get().priorityIds.includes(String(id)),
+    }),
+    {
+      name: 'process-priority-storage',
+      storage: persistedState,
+      partialize: ({ priorityIds }) => ({ priorityIds }),
+      merge: (stored, state) => {
+        const { priorityIds = [] } = (stored ?? {}) as Partial<ProcessPriorityState>;
+        return { ...state, priorityIds: priorityIds.map(String) };
+      },
     },
-    isPriority: (id) => get().priorityIds.includes(String(id)),
-  };
-});
+  ),
+);

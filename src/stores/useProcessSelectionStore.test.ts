@@ -3,7 +3,7 @@ import { useProcessSelectionStore } from './useProcessSelectionStore';
 const store = useProcessSelectionStore.getState;
 beforeEach(() => store().clearAll());
 
-test('an unpicked line takes part in no bulk action', () => {
+test('unpicking a line removes it from every list', () => {
   store().toggleItem(5, 'waiting');
   store().toggleItem(6, 'waiting');
   store().setListPick('processing', ['5', 7]);
@@ -12,7 +12,7 @@ test('an unpicked line takes part in no bulk action', () => {
   expect(store().listPickMap).toEqual({ waiting: [6], processing: [7] });
 });
 
-test('clearing a list keeps the marks of the others', () => {
+test('clearing a list keeps the picks of the others', () => {
   store().setListPick('a', [1, 2]);
   store().setListPick('b', [2]);
   store().clearListPick('a');
@@ -20,7 +20,7 @@ test('clearing a list keeps the marks of the others', () => {
   expect(store().getListPick('a')).toEqual([]);
 });
 
-test('a list that loses nothing stays the same object', () => {
+test('a list that didn’t contain the removed line stays the same object', () => {
   store().setListPick('a', [1]);
   store().setListPick('b', [2]);
   const untouched = store().getListPick('b');

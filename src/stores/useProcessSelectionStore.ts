@@ -3,7 +3,7 @@ import { goneWithPerson } from './sessionData';
 
 type Id = number | string;
 
-/** The kitchen lines picked for a bulk action, list by list. Ids compare as texts. */
+/** The kitchen lines picked for a bulk action, by list. Ids are compared as texts. */
 type ProcessSelectionState = {
   /** In the order of picking. */
   listPickMap: Readonly<Record<string, readonly Id[]>>;
@@ -30,7 +30,7 @@ const selection = (listPickMap: ProcessSelectionState['listPickMap']) => ({
   ),
 });
 
-/** Lists without the id stay the same objects, so that their rows aren't drawn again. */
+/** Lists without the id stay the same objects, so that their rows don't rerender. */
 const withoutId = (lists: ProcessSelectionState['listPickMap'], id: Id) =>
   Object.fromEntries(
     Object.entries(lists).map(([key, ids]) => {
@@ -47,12 +47,12 @@ export const useProcessSelectionStore = create<ProcessSelectionState>()((set, ge
   clearListPick: (listKey) => set(({ listPickMap: { [listKey]: _cleared, ...others } }) => selection(others)),
   isItemPicked: (id) => get().listPickIds[id] === true,
   removeItemFromAll: (id) => {
-    // Every line on the board listens.
+    // Every line on the board subscribes to the selection: change it only if needed.
     if (get().isItemPicked(id)) set(({ listPickMap }) => selection(withoutId(listPickMap, id)));
   },
   toggleItem: (id, listKey) => {
     const { isItemPicked, removeItemFromAll, getListPick, setListPick } = get();
-    // Left in another list, a line that looks unpicked would still take part in that list's bulk action.
+    // Unpicked in every list: otherwise a line that looks unpicked would still take part in another list's bulk action.
     if (isItemPicked(id)) removeItemFromAll(id);
     else setListPick(listKey, [...getListPick(listKey), id]);
   },

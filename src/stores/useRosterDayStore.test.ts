@@ -6,7 +6,7 @@ const draft = (employeeId: string, code = 'S1') => ({ employeeId, template: { co
 const day = rosterDayKey('loc:1', '2026-03-05');
 beforeEach(() => store().reset());
 
-test('the last draft of an employee counts, and a day left empty goes', () => {
+test('the last draft for an employee counts, and a day without drafts is removed', () => {
   store().setDrafts('other', []);
   expect(store().drafts).toEqual({ other: {} });
   store().setDrafts(day, [draft('a'), draft('b'), draft('a', 'S2')]);
@@ -22,7 +22,7 @@ test('the last draft of an employee counts, and a day left empty goes', () => {
   expect(store().drafts).toEqual({});
 });
 
-test('marks of the same day add up', () => {
+test('marks are added to those of the same day', () => {
   store().markJustAssigned('2026-03-05', [
     { employeeId: 'a', code: 'S1' },
     { employeeId: 'a', code: 'S2' },
@@ -31,7 +31,7 @@ test('marks of the same day add up', () => {
   expect(store().justAssigned).toEqual({ '2026-03-05': { a: 'S2', b: 'S3' } });
 });
 
-test('the next person on the phone finds no drafts, however the last session ended', async () => {
+test('the next person on the phone finds no drafts', async () => {
   store().setDrafts(day, [draft('a')]);
   await forgetPerson();
   expect(store().drafts).toEqual({});

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { goneWithPerson, goneWithSession } from './sessionData';
 
-/** The roster screen's draft; the store itself reads only whose it is. */
+/** A draft of the roster screen. The store itself uses only its `employeeId`. */
 export type RosterDraft = {
   employeeId: string;
   employeeName: string;
@@ -19,7 +19,7 @@ type RosterDayState = {
   justAssigned: ByDay<string>;
   setDrafts: (dayKey: string, drafts: readonly RosterDraft[]) => void;
   removeDraft: (dayKey: string, employeeId: string) => void;
-  /** All drafts of the day, or only those of some employees. */
+  /** Deletes all drafts of the day, or only those for some employees. */
   clearDrafts: (dayKey: string, employeeIds?: readonly string[]) => void;
   markJustAssigned: (dayKey: string, marks: readonly { employeeId: string; code: string }[]) => void;
   reset: () => void;
@@ -27,7 +27,7 @@ type RosterDayState = {
 
 export const rosterDayKey = (scope: string, day: string) => `${scope}|${day}`;
 
-/** A day without entries goes too. */
+/** Removes entries of a day, and the day itself when none is left. */
 function without<Value>(days: ByDay<Value>, dayKey: string, isGone: (employeeId: string) => boolean): ByDay<Value> {
   const { [dayKey]: day = {}, ...others } = days;
   const left = Object.entries(day).filter(([employeeId]) => !isGone(employeeId));
@@ -67,5 +67,5 @@ export const useRosterDayStore = create<RosterDayState>()((set) => ({
 
 const { reset } = useRosterDayStore.getState();
 goneWithSession(reset);
-// A session that failed its check ends without that, and the next manager would find these drafts ready to send.
+// However the session has ended, the next manager must not find these drafts ready to send.
 goneWithPerson(reset);

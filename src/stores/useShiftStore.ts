@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { goneWithPerson } from './sessionData';
 
-/** An F&B shift; "checkedIn" once its owner has come. */
+/** An F&B shift; "checkedIn" once the person has checked in. */
 type Shift = { checkInStatus?: string };
 
 type ShiftState = {

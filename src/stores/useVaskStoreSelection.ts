@@ -1,5 +1,6 @@
+import { persistedField } from '@/services/storage';
 import { create } from 'zustand';
-import { storedMap } from './storedMap';
+import { persist } from 'zustand/middleware';
 import { goneWithPerson } from './sessionData';
 
 type StoreId = string;
@@ -7,33 +8,27 @@ type ByUser = Readonly<Record<string, StoreId>>;
 
 /** The store (work location) whose tasks the user works on. */
 type VaskStoreSelectionState = {
-  /** Chosen during this sign-in. */
+  /** Chosen since this person signed in. */
   selectedId?: StoreId;
-  /** The last one of each user; outlives sign-outs. */
+  /** The last store of each user; kept after a sign-out. */
   lastByUser: ByUser;
   setSelectedId: (id?: StoreId) => void;
   rememberForUser: (userId: string | number, storeId: StoreId) => void;
 };
 
-const readIds = (stored: unknown): ByUser =>
-  stored && typeof stored === 'object' && !Array.isArray(stored) ? (stored as ByUser) : {};
-
-export const useVaskStoreSelection = create<VaskStoreSelectionState>()((set, get) => {
-  const stored = storedMap<ByUser>({
-    key: 'vask_store_by_user',
-    get: () => get().lastByUser,
-    set: (lastByUser) => set({ lastByUser }),
-    decode: readIds,
-  });
-  return {
-    selectedId: undefined,
-    lastByUser: {},
-    setSelectedId: (selectedId) => set({ selectedId }),
-    rememberForUser: (userId, storeId) => {
-      if (get().lastByUser[userId] === storeId) return;
-      void stored.update((lastByUser) => ({ ...lastByUser, [userId]: storeId }));
-    },
-  };
-});
+export const useVaskStoreSelection = create<VaskStoreSelectionState>()(
+  persist(
+    (set, get) => ({
+      selectedId: undefined,
+      lastByUser: {},
+      setSelectedId: (selectedId) => set({ selectedId }),
+      rememberForUser: (userId, storeId) => {
+        if (get().lastByUser[userId] === storeId) return;
+        set(({ lastByUser }) => ({ lastByUser: { ...lastByUser, [userId]: storeId } }));
+      },
+    }),
+    { name: 'vask_store_by_user', storage: persistedField('lastByUser') },
+  ),
+);
 
 goneWithPerson(() => useVaskStoreSelection.getState().setSelectedId(undefined));

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { createScreen } from '../../test/screen';
-import { useComesToFront } from './useComesToFront';
+import { useOnRefocus } from './useOnRefocus';
 import { useKeepFresh } from './useKeepFresh';
 import { useNow } from './useNow';
 import { useShownMonth } from './useShownPeriod';
@@ -22,7 +22,7 @@ afterEach(() => jest.useRealTimers());
 test('a screen hears of each return, to it or to the app, but not of its first appearance', () => {
   const onFront = jest.fn();
   const { Screen, leave, comeBack } = createScreen(false);
-  renderHook(() => useComesToFront(onFront), { wrapper: Screen });
+  renderHook(() => useOnRefocus(onFront), { wrapper: Screen });
   comeBack();
   expect(onFront).not.toHaveBeenCalled();
   turnTo('background', 'active');

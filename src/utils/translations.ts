@@ -78,7 +78,7 @@ type Namespace = keyof typeof texts;
  * The lookup of one namespace; a key may name another ("qr:invalid.title"). A missing key gives an empty text, so that
  * the caller's own text can stand in.
  */
-export const translationsOf =
+export const createTranslator =
   (namespace: Namespace = 'common') =>
   (key: string, values: Record<string, string | number> = {}): string => {
     const [, elsewhere, name = key] = /^(\w+):(.*)$/.exec(key) ?? [];

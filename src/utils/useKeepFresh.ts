@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useComesToFront } from './useComesToFront';
+import { useOnRefocus } from './useOnRefocus';
 import { useInFront } from './useInFront';
 
 type Renewable = {
@@ -34,5 +34,5 @@ export function useKeepFresh(
     const timer = setInterval(() => lookNow(), LOOK);
     return () => clearInterval(timer);
   }, [isWanted]);
-  useComesToFront(look, isWanted);
+  useOnRefocus(look, isWanted);
 }

@@ -48,7 +48,7 @@ function ticksOf(step: number): Ticks {
 /**
  * The present time: it changes with each full minute (or `step`) and when the person returns to the app. Use it in the
  * smallest component that shows it: each change draws that one again. For what changes less often, such as the day, take
- * `useOfNow`.
+ * `useNowSelector`.
  */
 export function useNow(step = MINUTE, isRunning = true): number {
   const [now, setNow] = useState(Date.now);
@@ -65,7 +65,7 @@ export function useNow(step = MINUTE, isRunning = true): number {
  * What `read` makes of the present time, such as the day. It is called as often as `useNow` changes, but the component
  * is drawn again only when the result does. So `read` returns a plain value or an existing record, never a new one.
  */
-export function useOfNow<T>(read: (now: number) => T, step = MINUTE): T {
+export function useNowSelector<T>(read: (now: number) => T, step = MINUTE): T {
   // To the second: the same answer for all that are drawn within it.
   const readNow = () => read(Math.floor(Date.now() / SECOND) * SECOND);
   return useSyncExternalStore(ticksOf(step), readNow, readNow);

@@ -5,7 +5,7 @@ import { useOneSignal } from '@/services/push/useOneSignal';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { createDefaultOneSignalCallbacks } from './createDefaultOneSignalCallbacks';
 import { initializeOneSignalComplete } from './initializeOneSignalComplete';
-import { pushFollower } from './pushFollower';
+import { createPushRegistration } from './createPushRegistration';
 
 /** The service's subscription takes its time when the app has just started. */
 const REGISTER_AFTER_START = 1000;
@@ -21,7 +21,7 @@ export function OneSignalInitializer() {
 
   useEffect(() => {
     let unsubscribe = () => {};
-    const follow = pushFollower({ loginUser, logoutUser, registerDevice: () => register() });
+    const follow = createPushRegistration({ loginUser, logoutUser, registerDevice: () => register() });
     const getAccessToken = () => useAuthStore.getState().accessToken;
     const callbacks = createDefaultOneSignalCallbacks({ queryClient, getAccessToken, getNotificationData });
     void checkDev()

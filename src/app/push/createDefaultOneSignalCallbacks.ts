@@ -16,8 +16,8 @@ import { TTSService } from '@/services/speech/TTSService';
 import { ProcessAssistantSettingsService } from '@/stores/processAssistantSettings';
 import { foregroundReaction } from './foregroundReaction';
 import { openedByPush, transferMismatch, type PushOpening } from './openedByPush';
-import { renewedByHrmPush } from './renewedByHrmPush';
-import { renewHandovers } from './renewHandovers';
+import { keysForHrmPush } from './keysForHrmPush';
+import { refetchHandovers } from './refetchHandovers';
 import { scheduleRefetch } from './scheduleRefetch';
 
 export type PushCallbackContext = {
@@ -58,8 +58,8 @@ export function createDefaultOneSignalCallbacks({
     });
     if (!reaction) return;
     const { handoverConfirmed, orderId, refetch, cancelled = [], message, description, sound } = reaction;
-    if (handoverConfirmed) renewHandovers(queryClient);
-    for (const queryKey of renewedByHrmPush(notification.additionalData?.velm))
+    if (handoverConfirmed) refetchHandovers(queryClient);
+    for (const queryKey of keysForHrmPush(notification.additionalData?.velm))
       void refetchSilently(queryClient, queryKey);
     for (const { status, found, isSpoken } of cancelled) {
       if (isSpoken) announceCancelledDish(found);

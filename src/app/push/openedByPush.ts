@@ -4,7 +4,7 @@ import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, vaskTaskDetailKeys } from '@/features/vask/vaskKeys';
 import type { PushNotification } from '@/services/push/pushNotification';
 import { PATH, receiptPath, vaskChiTietCongViecHref } from '@/utils/routePaths';
-import { renewedByHrmPush } from './renewedByHrmPush';
+import { keysForHrmPush } from './keysForHrmPush';
 
 /** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
 export type PushOpening = { invalidate: QueryKey[]; routes: string[] };
@@ -64,6 +64,6 @@ export function openedByPush(push: PushNotification, isSignedIn: boolean): PushO
   if (type === 'vask_finish_reminder' && task)
     add([vaskTaskDetailKeys.detail(task), congViecCuaCaKeys.shiftTaskRoot], vaskChiTietCongViecHref(task));
   const hrmRoute = routeForPushData(velm);
-  if (hrmRoute) add(renewedByHrmPush(velm), hrmRoute);
+  if (hrmRoute) add(keysForHrmPush(velm), hrmRoute);
   return opening;
 }

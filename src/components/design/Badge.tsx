@@ -9,7 +9,7 @@ type Props = {
   color?: Tone;
   dot?: boolean;
   invisible?: boolean;
-  /** What carries the badge. */
+  /** The element that gets the badge. */
   children?: ReactNode;
 };
 
@@ -31,7 +31,7 @@ export function Badge({ count = 0, max = 99, color = 'error', dot = false, invis
 }
 
 const styles = StyleSheet.create({
-  // As wide as the children in a column, and where the row wants it in a row.
+  // In a column, as wide as the children instead of stretched. A row still decides where the badge stands.
   place: { flexDirection: 'row', alignItems: 'center' },
   ring: { position: 'absolute', borderWidth: 2, borderColor: '#FFFFFF' },
   dot: { top: -2, right: -2, width: 10, height: 10, borderRadius: 5 },

@@ -76,7 +76,7 @@ export function Button({
 }
 
 const styles = StyleSheet.create({
-  // As wide as its text in a column, and where the row wants it in a row.
+  // In a column, as wide as its text instead of stretched. A row still decides where the button stands.
   place: { flexDirection: 'row', alignItems: 'center' },
   fullWidth: { flex: 1 },
   button: {

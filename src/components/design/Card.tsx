@@ -17,7 +17,7 @@ type Props = {
 export function Card({ children, variant = 'elevated', padding = 'md', radius = 'lg', onPress, style, testID }: Props) {
   const look: StyleProp<ViewStyle> = [
     { padding: PADDING[padding], borderRadius: PT.radius[radius], backgroundColor: PT.color.bg.paper },
-    // Rows that reach the edges keep within the corners.
+    // Without padding, rows reach the edges: cut them off at the rounded corners.
     padding === 'none' && { overflow: 'hidden' },
     variant === 'elevated' && PShadow.card,
     variant === 'outlined' && { borderWidth: 1, borderColor: PT.color.divider },

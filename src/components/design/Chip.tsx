@@ -52,7 +52,7 @@ export function Chip({
 }
 
 const styles = StyleSheet.create({
-  // As wide as its text in a column, and where the row wants it in a row.
+  // In a column, as wide as its text instead of stretched. A row still decides where the chip stands.
   place: { flexDirection: 'row', alignItems: 'center' },
   chip: { alignItems: 'center', justifyContent: 'center', borderRadius: PT.radius.full },
   disabled: { opacity: 0.48 },

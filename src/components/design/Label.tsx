@@ -32,7 +32,7 @@ export function Label({ children, color = 'default', variant = 'soft', startDot 
 }
 
 const styles = StyleSheet.create({
-  // As wide as its text in a column, and where the row wants it in a row.
+  // In a column, as wide as its text instead of stretched. A row still decides where the label stands.
   place: { flexDirection: 'row', alignItems: 'center' },
   tag: {
     flexDirection: 'row',

@@ -10,7 +10,7 @@ type Props = {
   subtitle?: string | null;
   left?: ReactNode;
   right?: ReactNode;
-  /** Also shown on a pressable row with nothing at its right. */
+  /** A row with `onPress` and without `right` always shows one. */
   chevron?: boolean;
   onPress?: () => void;
   divider?: boolean;

@@ -6,7 +6,7 @@ type Props = {
   onValueChange?: (value: boolean) => void;
   color?: string;
   disabled?: boolean;
-  /** What it switches; the text beside it isn't read with it. */
+  /** What it switches: screen readers don't connect it with the text beside it. */
   accessibilityLabel?: string;
   testID?: string;
 };

@@ -14,14 +14,14 @@ test.each([
   expect(resolveGlyph(name)).toBe(glyph);
 });
 
-test('an icon without a name takes no room', () => {
+test('an icon without a name renders nothing', () => {
   render(<Icon name="" />);
   expect(screen.toJSON()).toBeNull();
 });
 
 test.each([
   ['ab', '#25C0D9'],
-  // Long enough for the hash to leave 32 bits.
+  // Long enough for the hash to exceed 32 bits.
   ['Nhân viên', '#25C0D9'],
 ])('%s keeps the avatar colour that people know', (name, color) => {
   expect(hashBg(name)).toBe(color);
@@ -38,7 +38,7 @@ test.each([
   expect(screen.queryByText(/./)?.props.children?.toString() ?? null).toBe(text);
 });
 
-test('a button that is loading takes no press', () => {
+test('a button that is loading ignores presses', () => {
   const onPress = jest.fn();
   render(
     <Button loading onPress={onPress}>
@@ -49,7 +49,7 @@ test('a button that is loading takes no press', () => {
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('segments report the active one too, but never a disabled one', () => {
+test('segments report a press on the active one, too, but never on a disabled one', () => {
   const onChange = jest.fn();
   const items = [
     { key: 'day', label: 'Ngày' },

@@ -1,7 +1,7 @@
-/** Drawn for a name that the tables don't have. */
+/** Shown for a name that is missing in the tables. */
 export const FALLBACK_GLYPH = 'mci:checkbox-blank-circle-outline';
 
-/** Glyphs of Ionicons, after "mci:" of Material Community Icons. */
+/** Glyphs of Ionicons or, with "mci:" before them, of Material Community Icons. */
 export const LUCIDE_TO_GLYPH: Record<string, string> = {
   'arrow-left': 'arrow-back',
   calendar: 'calendar',
@@ -18,7 +18,7 @@ export const LUCIDE_TO_GLYPH: Record<string, string> = {
   x: 'close',
 };
 
-/** The names stand without their "solar:" and "-bold-duotone". */
+/** The names are written without "solar:" and "-bold-duotone". */
 const SOLAR_STEM_TO_GLYPH = {
   add: 'add',
   'add-circle': 'add-circle',

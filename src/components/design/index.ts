@@ -1,4 +1,4 @@
-// The one entry through which screens reach the design kit.
+// Screens import the design kit from here.
 export { Avatar } from './Avatar';
 export { Badge } from './Badge';
 export { BottomSheet } from './BottomSheet';

@@ -7,7 +7,7 @@ const TONES = { primary, secondary, success, warning, error, info, default: { ma
 export type ToneWithGrey = keyof typeof TONES;
 export type Tone = Exclude<ToneWithGrey, 'default'>;
 
-/** The colours of a tone; a name that the component doesn't take gives its own default. */
+/** The colours of a tone, or of `otherwise` if the component doesn't have the tone. */
 export const toneOf = (name: string, otherwise: ToneWithGrey) =>
   Object.hasOwn(TONES, name) && (name !== 'default' || otherwise === 'default')
     ? TONES[name as ToneWithGrey]

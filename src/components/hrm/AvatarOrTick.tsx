@@ -4,7 +4,7 @@ import { HrmIcon } from './HrmIcon';
 
 type Props = { name: string | null | undefined; selectMode: boolean; selected: boolean };
 
-/** Begins a row: whose it is, or whether it is among the chosen ones. */
+/** The start of a row: the person's initials or, while rows are being selected, a tick. */
 export const AvatarOrTick = ({ name, selectMode, selected }: Props) =>
   selectMode ? (
     <View style={styles.tick}>

@@ -4,7 +4,7 @@ import { Text } from './Text';
 
 type Props = { count?: number; color: HrmColorRole; background: string };
 
-/** The number behind a choice's name, 0 included; nothing without a number. */
+/** The number after the name of a choice. Shows 0, too, but nothing without a number. */
 export const CountBadge = ({ count, color, background }: Props) =>
   typeof count === 'number' && (
     <View style={[styles.badge, { backgroundColor: background }]}>

@@ -42,7 +42,7 @@ test('a quick reason replaces the text and stays chosen until it is changed', ()
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 
-test('opened again it is empty, or holds what the caller kept', () => {
+test('opened again, the field is empty or has the initialReason', () => {
   render(modal({}));
   type('0123456789');
   screen.rerender(modal({ visible: false }));

@@ -17,23 +17,23 @@ type Props = {
   visible: boolean;
   title?: string;
   subtitle?: string;
-  /** What can't be taken back. */
+  /** Says what can't be undone. */
   dangerNote?: string;
   /** The requests that the decision is about. */
   selectedSummary?: readonly { id: string; name: string; meta?: string }[];
   requireReason?: boolean;
   minLength?: number;
   maxLength?: number;
-  /** The caller's request is running. */
+  /** The caller's request is in progress. */
   submitting?: boolean;
   tone?: 'primary' | 'danger';
   quickReasons?: readonly string[];
   submitLabel?: string;
-  /** What the field holds at first: the reason of a decision that failed. */
+  /** The text shown at first, such as the reason of a decision that couldn't be sent. */
   initialReason?: string;
   /** Stands above the list of requests. */
   extra?: ReactNode;
-  /** Receives the reason without the blanks around it; the caller closes the modal when its request has succeeded. */
+  /** Receives the trimmed reason. The caller closes the modal when its request has succeeded. */
   onSubmit: (reason: string) => void;
   /** The caller sets `visible` to false here. */
   onClose: () => void;
@@ -67,8 +67,8 @@ function OpenModal({
   return (
     <HrmSheet
       title={title}
-      // Half of what the keyboard leaves would be too little to type in, and half a screen would hide the field below
-      // everything that may stand above it.
+      // While the keyboard is up, half of the remaining height would be too little to type in. And with more content
+      // above the field, half a screen would hide it.
       snapPoint={isTyping ? '95%' : hasMore ? '80%' : '50%'}
       keyboardBehavior="interactive"
       onClose={onClose}

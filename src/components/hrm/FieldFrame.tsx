@@ -10,11 +10,11 @@ export type FieldFrameProps = {
   error?: string;
   /** Shown while there is no error. */
   helper?: string;
-  /** Takes the place of the space that form fields have around them. */
+  /** Replaces the usual padding of a form field. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** What every field of a form has around it: its name above, what is wrong or helps below. */
+/** The frame of every form field: its label above, an error or a hint below. */
 export const FieldFrame = ({
   label,
   required,
@@ -44,7 +44,7 @@ export const FieldFrame = ({
   </View>
 );
 
-/** The box of a field; `boxInvalid` and `boxFocused` are laid over it. */
+/** The box of a field. `boxInvalid` and `boxFocused` change its border. */
 export const fieldStyles = StyleSheet.create({
   box: {
     flexDirection: 'row',

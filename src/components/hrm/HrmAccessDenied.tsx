@@ -10,7 +10,7 @@ export const HRM_ACCESS_CHECKING_TEXT = 'Đang kiểm tra thông tin...';
 type Props = {
   /** The name of the refused screen. */
   title: string;
-  /** Whether the user may come in is still being found out. */
+  /** The person's permission is still being checked. */
   checking?: boolean;
 };
 

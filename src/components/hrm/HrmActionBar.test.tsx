@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { HrmActionBar } from '@/components/hrm';
 
-test('an action that can not be undone runs once it is confirmed', () => {
+test('an action that asks first doesn’t run before it is confirmed', () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const cancel = jest.fn();
   const confirm = { title: 'Huỷ đơn?', message: 'Không thể hoàn tác.' };

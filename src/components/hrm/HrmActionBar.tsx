@@ -16,13 +16,13 @@ export type HrmActionSpec = {
   /** Of the secondary action only. */
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Asks first. */
+  /** A question to ask before `onPress` is called. */
   confirm?: { title: string; message: string; confirmLabel?: string };
 };
 
 type Props = { primary: HrmActionSpec; secondary?: HrmActionSpec; tertiary?: HrmActionSpec };
 
-/** The buttons at a screen's foot. They keep clear of the system's bar themselves: `Page` gets no bottom edge. */
+/** The buttons at the bottom of a screen. They keep clear of the system's bar, so `Page` gets no bottom edge. */
 export function HrmActionBar({ primary, secondary, tertiary }: Props) {
   const paddingBottom = useBottomSpace(12);
   const wide = useHrmWide();
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   buttons: { width: '100%', maxWidth: 608, alignSelf: 'center', gap: 8 },
   row: { flexDirection: 'row', gap: 12 },
   button: { height: 44, paddingHorizontal: 8 },
-  // For more than a third of a phone's width holds.
+  // For a label that needs more than a third of a phone's width.
   twoLines: { fontSize: 14, lineHeight: 18 },
   warning: { borderColor: TONE_ICON_COLOR.warning },
   warningText: { color: TONE_ICON_COLOR.warning },

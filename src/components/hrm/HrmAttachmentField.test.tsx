@@ -13,7 +13,7 @@ const onChange = jest.fn();
 const pick = () => act(async () => void fireEvent.press(screen.getByText('Đính kèm ảnh / tài liệu')));
 beforeEach(() => jest.clearAllMocks());
 
-test('takes no more pictures than there is room for', async () => {
+test('people can pick only as many photos as there is room for', async () => {
   render(<HrmAttachmentField value={[held]} onChange={onChange} max={2} />);
   await pick();
   expect(pickPhotos).toHaveBeenCalledWith({ limit: 1, quality: 0.7 });
@@ -24,7 +24,7 @@ test('takes no more pictures than there is room for', async () => {
   expect(screen.queryByText('Đính kèm ảnh / tài liệu')).toBeNull();
 });
 
-test('opens no library without the right to it', async () => {
+test('doesn’t open the photo library without permission', async () => {
   jest.mocked(ensureDevicePermission).mockResolvedValueOnce('denied');
   render(<HrmAttachmentField value={[held]} onChange={onChange} max={2} />);
   await pick();

@@ -23,7 +23,7 @@ type Props = {
   hint?: string;
 };
 
-/** Pictures of the phone that a form will send; the screen uploads them. */
+/** Photos from the phone that a form will send. The screen uploads them. */
 export function HrmAttachmentField({ value, onChange, max, required = false, error, hint }: Props) {
   const free = max - value.length;
   const isMissing = required && !value.length;

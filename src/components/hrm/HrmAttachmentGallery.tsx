@@ -9,13 +9,13 @@ import { ExpandBadge, PhotoViewer } from './PhotoViewer';
 import { PressableView } from './PressableView';
 import { StoredPhoto } from './StoredPhoto';
 import { Text } from './Text';
-import { useStoredPhotos } from './useStoredPhotos';
+import { usePhotoViewing } from './usePhotoViewing';
 
 type Props = { items?: readonly EvidenceFile[]; loading?: boolean; isError?: boolean; onRetry?: () => void };
 
 /** The files that are stored with a record. */
 export function HrmAttachmentGallery({ items = [], loading = false, isError = false, onRetry }: Props) {
-  const photos = useStoredPhotos(onRetry);
+  const photos = usePhotoViewing(onRetry);
   if (loading)
     return (
       <View style={styles.line}>

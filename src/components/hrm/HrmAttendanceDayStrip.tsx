@@ -20,7 +20,7 @@ const GAP = 3;
 /** How far a cell's touch area goes above and below it. */
 const REACH = 11;
 
-/** Small squares of a month's days, coloured by tone; today comes into view. */
+/** The days of a month as small squares, coloured by tone. Scrolls today into view. */
 export function HrmAttendanceDayStrip({
   days,
   onPressDay,
@@ -73,7 +73,7 @@ export function HrmAttendanceDayStrip({
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },
-  // Phones pass over touches outside a scroll view, so it covers the cells' touch areas without taking room for them.
+  // Phones ignore touches outside a scroll view. So it covers the cells' touch areas, without taking up space for them.
   tall: { marginVertical: -REACH },
   tallRow: { paddingVertical: REACH },
   row: { gap: GAP },

@@ -39,7 +39,7 @@ function Portrait({ name, uri, size = 40 }: Omit<Props, 'dot'>) {
   const initials = initialsOf(name);
   return (
     <View
-      // The name itself stands beside it.
+      // The name itself is written beside the avatar.
       aria-hidden
       style={[circle, styles.initials]}
     >

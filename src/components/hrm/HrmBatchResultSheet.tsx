@@ -27,7 +27,7 @@ type Props = {
   onPressFailedItem?: (item: HrmBatchResultItem) => void;
 };
 
-/** What became of each item of a bulk action. Mount it at the screen's root. */
+/** The result of a bulk action for each item. Mount it at the screen's root. */
 export const HrmBatchResultSheet = ({ visible, ...sheet }: Props) => visible && <OpenSheet {...sheet} />;
 
 function outcomeOf(succeeded: number, failed: number): { icon: HrmIconName; tone: HrmTone; heading: string } {

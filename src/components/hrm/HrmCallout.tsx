@@ -13,7 +13,7 @@ const ICON: Record<CalloutTone, HrmIconName> = {
   success: 'checkmark-circle',
 };
 
-/** Also "Còn {days} ngày", which arrives in pieces. */
+/** Also true for "Còn {days} ngày", which has several children. */
 const holdsText = (children: ReactNode) =>
   [children].flat().some((child) => typeof child === 'string' || typeof child === 'number');
 

@@ -14,19 +14,19 @@ export type HrmChipItem<V extends string | number = string> = {
   dot?: HrmTone;
   icon?: HrmIconName;
   disabled?: boolean;
-  /** Of what is wrong: red while chosen. */
+  /** For a choice that shows problems: red while chosen. */
   isAlarming?: boolean;
 };
 
 type Props<V extends string | number> = {
   items: readonly HrmChipItem<V>[];
-  /** A list where several can be chosen. */
+  /** An array if several can be chosen. */
   value: V | readonly V[] | null | undefined;
   /** Receives every tapped value, also the one that is chosen already. */
   onChange: (value: V) => void;
   /** One line that scrolls sideways. */
   scroll?: boolean;
-  /** Each chip's own is this, "-" and its value. */
+  /** Each chip's test id is this, "-" and its value. */
   testID?: string;
 };
 
@@ -82,7 +82,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
 
 const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
-  // A long list below must not press it together.
+  // A long list below must not shrink the line.
   scroll: { flexGrow: 0, flexShrink: 0, marginBottom: 6 },
   line: { gap: 8, paddingHorizontal: 16 },
   // Higher than the chip, for the thumb.

@@ -4,14 +4,14 @@ import { Text } from './Text';
 
 type Props = {
   code: string;
-  /** Dark enough for a white text. */
+  /** Must be dark enough for white text. */
   background?: HrmColorRole | (string & {});
   size?: number;
 };
 
 /** A short code, such as that of a shift template. A long one is written smaller. */
 export function HrmCodeBadge({ code, background = 'primary', size = 40 }: Props) {
-  // Phones fit the text exactly; browsers can't.
+  // An estimate. Phones then fit the text exactly, but browsers can't.
   const fitting = Math.max(6.5, (size - 6) / (0.78 * code.length));
   const narrowSize = Math.min(12, fitting);
   return (

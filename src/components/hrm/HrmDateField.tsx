@@ -4,7 +4,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { formatClock, formatDay } from '@/utils/calendarDays';
 import { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 import { HrmSelectorTrigger } from './HrmSelectorTrigger';
-import { useNarrow } from './useNarrow';
+import { useNarrowForDates } from './useNarrow';
 
 type TriggerProps = ComponentProps<typeof HrmSelectorTrigger>;
 type Props = Pick<
@@ -33,7 +33,7 @@ function DialogField({
 }: Props & { mode: keyof typeof MODES }) {
   const [open, setOpen] = useState(false);
   const { format, ...look } = MODES[mode];
-  const narrow = useNarrow();
+  const narrow = useNarrowForDates();
   return (
     <>
       <HrmSelectorTrigger
@@ -61,7 +61,7 @@ function DialogField({
 /** A day of the phone's calendar. Side by side with another such field it takes half the row. */
 export const HrmDateField = (props: Props) => <DialogField mode="date" {...props} />;
 
-/** A clock time; the date that it carries is the system's. */
+/** A time of day. The date of the picked value is the one that the system's dialog returns. */
 export const HrmTimeField = (props: Props) => <DialogField mode="time" {...props} />;
 
 const styles = StyleSheet.create({ shared: { ...hrmLayout.field, flex: 1 } });

@@ -5,14 +5,14 @@ import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 import { HrmSelectorTrigger } from './HrmSelectorTrigger';
 import { Text } from './Text';
-import { useNarrow } from './useNarrow';
+import { useNarrowForDates } from './useNarrow';
 
 type Props = Pick<FieldFrameProps, 'label' | 'error' | 'required' | 'style'> &
   DateRange & {
     onChange: (range: DateRange) => void;
     minimumDate?: Date;
     maximumDate?: Date;
-    /** What the days of a complete range come to: "3 ngày". */
+    /** The length of a complete range, such as "3 ngày". */
     durationLabel?: (from: Date, to: Date) => string;
     testID?: string;
   };
@@ -34,7 +34,7 @@ export function HrmDateRangeField({
   ...frame
 }: Props) {
   const [picking, setPicking] = useState<keyof DateRange | null>(null);
-  const narrow = useNarrow();
+  const narrow = useNarrowForDates();
   const range = { from, to };
   const earliest = (picking === 'to' && from) || minimumDate;
   const duration = from && to && isOnOrBefore(from, to) && durationLabel?.(from, to);
@@ -75,7 +75,7 @@ export function HrmDateRangeField({
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 12, flexWrap: 'wrap' },
-  // On the smallest phones a whole date needs the line for itself.
+  // On the smallest phones, each date needs a line of its own.
   half: { flex: 1, minWidth: 140 },
   duration: { marginTop: 6 },
 });

@@ -20,7 +20,7 @@ export function HrmDateTimePickerSheet({ visible, onConfirm, onClose, ...options
   const handleEnd = useEffectEvent((picked: Date | null) => {
     onClose();
     if (picked) onConfirm(picked);
-    // A caller that asks for the next value at once leaves `visible` as it was.
+    // If the caller asks for the next value at once, `visible` stays true. This then opens the next dialog.
     setEnded((count) => count + 1);
   });
   useEffect(() => {

@@ -8,7 +8,7 @@ type Props = Omit<Parameters<typeof HrmAttachmentField>[0], 'max' | 'required'> 
   required: boolean;
 };
 
-/** A form's pictures, and whether it can go without them. */
+/** The photos of a form, and a label that says whether they are required. */
 export const HrmEvidenceCard = ({ title, required, ...field }: Props) => (
   <HrmSectionCard
     title={title}

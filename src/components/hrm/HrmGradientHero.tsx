@@ -26,7 +26,7 @@ type Props = {
 
 const { textStrong, textSoft } = HRM_GLASS;
 
-/** Small texts: white where a fainter one couldn't be read. */
+/** The colour of small texts: white on gradients where a softer colour couldn't be read. */
 const SMALL_TEXT: Record<HrmGradientName, string> = {
   primary: textStrong,
   navy: textSoft,
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   caption: { marginTop: 4 },
   chips: { flexDirection: 'row', gap: 10, marginTop: 16 },
   glass: { backgroundColor: HRM_GLASS.fill, borderWidth: 1, borderColor: HRM_GLASS.border },
-  // The name of a request type takes two lines on a phone; the figures stand level.
+  // On a phone, the name of a request type takes two lines. The figures below must still stand level.
   chip: { flex: 1, justifyContent: 'space-between', gap: 4, padding: 12, borderRadius: 12 },
   chipHead: { flexDirection: 'row', gap: 4 },
   pill: { ...hrmLayout.row, gap: 4, paddingHorizontal: 10, paddingVertical: 4, borderRadius: 6 },

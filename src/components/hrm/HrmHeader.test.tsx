@@ -10,13 +10,13 @@ test.each([
   ['no history', false, {}, false],
   ['a way back of the screen', false, { onBack: jest.fn() }, true],
   ['going back forbidden', true, { canGoBack: false, onBack: jest.fn() }, false],
-])('with %s the back button follows', (_case, canGoBack, props, shows) => {
+])('shows or hides the back button with %s', (_case, canGoBack, props, shows) => {
   history(canGoBack);
   render(<HrmHeader title="Bảng công" {...props} />);
   expect(!!backButton()).toBe(shows);
 });
 
-test('the back button does what the screen says, else it goes back', () => {
+test('the back button calls onBack or, without it, goes back', () => {
   history(true);
   const back = jest.spyOn(router, 'back').mockImplementation(() => {});
   const onBack = jest.fn();
@@ -28,7 +28,7 @@ test('the back button does what the screen says, else it goes back', () => {
   expect(back).toHaveBeenCalledTimes(1);
 });
 
-test('a right element wins over the built-in button, which needs an action', () => {
+test('a right element replaces the built-in button, which is shown only with onPressRight', () => {
   history(false);
   const filter = { rightIcon: 'filter', rightLabel: 'Lọc' } as const;
   render(<HrmHeader {...filter} onPressRight={jest.fn()} />);

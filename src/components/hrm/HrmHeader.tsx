@@ -15,7 +15,7 @@ type RightButton =
   | { rightIcon?: undefined; rightLabel?: undefined; rightTestID?: undefined }
   | {
       rightIcon: HrmIconName;
-      /** What the button does, for those who can't see its icon. */
+      /** What the button does, for screen readers. */
       rightLabel: string;
       rightTestID?: string;
     };
@@ -25,7 +25,7 @@ type Props = RightButton & {
   subtitle?: string | null;
   subtitleTone?: 'default' | HrmTone;
   canGoBack?: boolean;
-  /** For a form that is left without sending: a cross instead of the arrow. */
+  /** For a form that can be left without sending: shows a cross instead of the arrow. */
   closes?: boolean;
   onBack?: () => void;
   /** Takes the place of the built-in right button. */
@@ -48,7 +48,7 @@ export function HrmHeader({
   onPressRight,
   rightTone = 'brand',
 }: Props) {
-  // Whether there is a way back changes without any property changing: ask at every drawing.
+  // `router.canGoBack()` changes without any prop changing, so it must run at every render.
   'use no memo';
   const paddingTop = useSafeAreaInsets().top;
   const markStrip = useToastStrip(paddingTop);

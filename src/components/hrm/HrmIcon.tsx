@@ -10,7 +10,7 @@ export type HrmIconName = ComponentProps<typeof Ionicons>['name'];
 
 type IconProps = { name: HrmIconName; size?: number; color?: HrmColorRole | (string & {}) };
 
-/** A glyph of the kit; screen readers pass over it, so a button of an icon alone needs a label. */
+/** An icon of the kit. Screen readers ignore it, so a button with only an icon needs a label. */
 export const HrmIcon = ({ name, size = 20, color = TONE_ICON_COLOR.neutral }: IconProps) => (
   <Ionicons aria-hidden name={name} size={size} color={hrmColor(color)} />
 );
@@ -18,7 +18,7 @@ export const HrmIcon = ({ name, size = 20, color = TONE_ICON_COLOR.neutral }: Ic
 type ChipProps = {
   icon: HrmIconName;
   tone?: HrmTone;
-  /** In place of the tone's colours. */
+  /** Both override the tone's colours. */
   color?: string;
   background?: string;
   size?: number;
@@ -26,7 +26,7 @@ type ChipProps = {
   round?: boolean;
 };
 
-/** An icon on a field of its tone. */
+/** An icon on a background in the colour of its tone. */
 export const HrmIconChip = ({
   icon,
   tone = 'neutral',

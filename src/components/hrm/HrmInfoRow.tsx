@@ -16,7 +16,7 @@ const VALUE_COLOR: Record<ValueTone, HrmColorRole> = {
 
 type Props = {
   label: string;
-  /** A text or a number takes the tone, an element stays as it is, nothing shows as a dash. */
+  /** A text or number has the tone's colour, an element is shown as it is, and a missing value as a dash. */
   value?: ReactNode;
   layout?: 'inline' | 'stacked';
   valueTone?: ValueTone;

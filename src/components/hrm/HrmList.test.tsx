@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { showToast } from '@/platform/toast';
-import { dispensable } from '@/services/query/joinQueries';
+import { optionalQuery } from '@/services/query/joinQueries';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { nextHrmOffsetPageParam, type HrmPage } from '@/utils/hrm/hrmEnvelope';
@@ -53,21 +53,21 @@ beforeEach(() => {
   readPage.mockImplementation(async (offset) => (offset ? [leave(2), leave(3), null] : [leave(1), leave(2)]));
 });
 
-test('pages follow one another; a record on both stands there once, and what is no record not at all', async () => {
+test('lists the records of all pages, each only once and without null', async () => {
   render(<Leaves />, { wrapper });
   await listed(1, 2, 3);
   fireEvent.press(screen.getByText('Đơn 3'));
   expect(open).toHaveBeenCalledWith('3');
 });
 
-test('a further page that fails says so and is asked for again only by a press', async () => {
+test('a further page that failed says so, and is fetched again only at a press', async () => {
   readPage.mockImplementation(async (offset) => {
     if (offset) throw { message: 'Mất mạng' };
     return [leave(1), leave(2)];
   });
   render(<Leaves />, { wrapper });
   await listed(1, 2);
-  // Not in all this time.
+  // Long enough for an automatic retry, which must not happen.
   await wait(5000);
   expect(readPage).toHaveBeenCalledTimes(2);
   readPage.mockResolvedValue([leave(3)]);
@@ -84,7 +84,7 @@ test('a failed refresh keeps what is shown and says so', async () => {
   expect(rows()).toHaveLength(3);
 });
 
-test('rows that couldn’t be renewed are said to be old until a renewal succeeds', async () => {
+test('rows that couldn’t be refreshed are marked as old until a refresh succeeds', async () => {
   render(<Leaves />, { wrapper });
   await listed(1, 2, 3);
   readPage.mockRejectedValueOnce({ message: 'Mất mạng' });
@@ -95,7 +95,7 @@ test('rows that couldn’t be renewed are said to be old until a renewal succeed
   await waitFor(() => expect(screen.queryByText('Danh sách có thể đã cũ.')).toBeNull());
 });
 
-test('an old “none” that couldn’t be renewed is no answer', async () => {
+test('an empty list that couldn’t be refreshed shows an error instead of “none”', async () => {
   readPage.mockResolvedValueOnce([]).mockRejectedValueOnce({ message: 'Mất mạng' });
   render(<Leaves />, { wrapper });
   expect(await screen.findByText('Chưa có đơn')).toBeTruthy();
@@ -110,7 +110,7 @@ test.each([
   [403, 'Chưa có đơn'],
   [500, 'Không tải được dữ liệu'],
 ])(
-  'beside a list that the person can do without, and that is refused with %s, an empty one says “%s”',
+  'when an optional query of a list has failed with %s, a list without any records says “%s”',
   async (status, said) => {
     readPage.mockResolvedValue([]);
     const Both = () => {
@@ -119,7 +119,7 @@ test.each([
       return (
         <HrmList
           name="both"
-          list={useHrmList(leaves, dispensable(other))}
+          list={useHrmList(leaves, optionalQuery(other))}
           renderRow={() => null}
           emptyTitle="Chưa có đơn"
         />
@@ -130,7 +130,7 @@ test.each([
   },
 );
 
-test('an empty list can be pulled', async () => {
+test('an empty list can be pulled to refresh', async () => {
   readPage.mockResolvedValueOnce([]);
   render(<Leaves />, { wrapper });
   expect(await screen.findByText('Chưa có đơn')).toBeTruthy();
@@ -138,14 +138,14 @@ test('an empty list can be pulled', async () => {
   await listed(1, 2, 3);
 });
 
-test('an intro with a choice stays over a list that failed', async () => {
+test('with introStays, the intro stays above a list that failed', async () => {
   readPage.mockRejectedValue({ message: 'Mất mạng' });
   render(<Leaves introStays intro={<Text>Lọc theo ngày</Text>} />, { wrapper });
   expect(await screen.findByText('Không tải được dữ liệu')).toBeTruthy();
   expect(screen.getByText('Lọc theo ngày')).toBeTruthy();
 });
 
-test('a choice that holds nothing is only said so once all pages are there', async () => {
+test('says that a choice has no records only after all pages are loaded', async () => {
   readPage.mockImplementation(async (offset) => {
     if (!offset) return [leave(1), leave(2)];
     await new Promise((done) => setTimeout(done, 50));
@@ -158,7 +158,7 @@ test('a choice that holds nothing is only said so once all pages are there', asy
   expect(readPage).toHaveBeenCalledTimes(2);
 });
 
-test('with records in its intro a failed list is neither an error nor empty', async () => {
+test('with introKeys, a failed list shows neither an error nor “none”', async () => {
   readPage.mockRejectedValue({ message: 'Mất mạng' });
   render(<Leaves intro={<Text>Đổi ca với Lan</Text>} introKeys={['swap']} />, { wrapper });
   await waitFor(() => expect(readPage).toHaveBeenCalled());
@@ -170,7 +170,7 @@ test('with records in its intro a failed list is neither an error nor empty', as
 test.each([
   ['fails', () => readMe.mockRejectedValueOnce({ message: 'Mất mạng' })],
   ['holds no id', () => readMe.mockResolvedValueOnce(null)],
-])('when the record whose id it waits for %s, “Thử lại” asks for that one alone', async (_, prepare) => {
+])('if the record whose id the list needs %s, “Thử lại” fetches only that record', async (_, prepare) => {
   prepare();
   render(<Leaves />, { wrapper });
   fireEvent.press(await screen.findByText('Thử lại'));

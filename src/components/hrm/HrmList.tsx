@@ -4,7 +4,7 @@ import type { RichProps } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { HrmOldRow } from './HrmOldRow';
+import { HrmOutdatedRow } from './HrmOutdatedRow';
 import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
@@ -19,34 +19,34 @@ type Props<T> = Pick<
   Pick<RichProps<T>, 'ref' | 'view' | 'above' | 'onScroll' | 'scrollEventThrottle'> & {
     name: string;
     list: HrmListState<T>;
-    /** Those that the person has chosen to see, in their order; all of them without it. */
+    /** The records that the person has chosen to see, in the order to show them. By default all. */
     shown?: readonly T[];
-    /** In place of the rows when `shown` holds none of the records: a text, or a view of its own. */
+    /** Shown instead of rows if there are records, but `shown` is empty: a text or an element. */
     noneShown?: ReactNode;
-    /** While `shown` holds none of the records, further pages are fetched: they may hold some. */
+    /** While `shown` is empty, fetches further pages: they may have records for it. */
     asksWhenEmpty?: boolean;
-    /** What a row belongs to, unless it is the record's `id`. */
+    /** Identifies the record of a row, unless its `id` does. */
     keyOf?: (record: T) => Name;
     renderRow: (record: T) => ReactElement | null;
-    /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
+    /** Stays above the list while that scrolls, such as tabs. Hidden while there are no records. */
     header?: ReactNode;
     /** Scrolls with the rows, before the first. */
     intro?: ReactElement | null;
     /**
-     * The records that `intro` shows. Their coming and going moves the rows; and with them the list is neither empty nor
-     * failed: the intro says what is missing.
+     * The records that `intro` shows. If they change, the rows move. While there are any, the list shows neither an
+     * error nor "none": the intro says what is missing.
      */
     introKeys?: readonly Name[];
-    /** The intro holds what the person has chosen to see: over a failed list it is the way to another choice. */
+    /** Keeps the intro above a failed list, so that the person can change the filter there. */
     introStays?: boolean;
     /** Scrolls with the rows, after the last. */
     outro?: ReactElement | null;
-    /** What stays free under the last row. */
+    /** The free space below the last row. */
     bottomSpace?: number;
   };
 
 const NONE: readonly Name[] = [];
-/** The row that says so moves those below. */
+/** Stands for the `HrmOutdatedRow`, which moves the rows below it. */
 const OLD = ['old'];
 const idOf = (record: unknown) => (record as { id: Name }).id;
 
@@ -77,7 +77,7 @@ export function HrmList<T>({
   if (list.isLoading) return <HrmScreenState isLoading skeleton={skeleton} />;
 
   const { records, error, onRetry, nextPages } = list;
-  const isWaiting = list.isStandIn && !records.length;
+  const isWaiting = list.isPlaceholderData && !records.length;
   const isError = !isWaiting && knownCount(list) === undefined && !introKeys.length;
   const hasRecords = !isError && records.length > 0;
   const noRows = () => {
@@ -91,7 +91,7 @@ export function HrmList<T>({
   return (
     <View style={hrmLayout.fill}>
       {hasRecords && !!header && <View style={styles.header}>{header}</View>}
-      {hasRecords && <HrmOldRow list={list} />}
+      {hasRecords && <HrmOutdatedRow list={list} />}
       <RichListView
         ref={ref}
         name={name}

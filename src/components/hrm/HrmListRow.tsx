@@ -21,11 +21,11 @@ type Props = {
   subtitle?: string | null;
   subtitleLines?: number;
   meta?: string | null;
-  /** At the right end; on a narrow window a status pill leaves that room to the title. */
+  /** At the right end. In a narrow window, a status pill moves beside the title. */
   trailing?: ReactNode;
   chevron?: boolean;
   onPress?: () => void;
-  /** A card of its own, else a plain row for a section card. */
+  /** True: a card of its own; false: a plain row for a section card. */
   card?: boolean;
   /** Under plain rows only. */
   divider?: boolean;
@@ -85,9 +85,9 @@ const styles = StyleSheet.create({
   card: hrmLayout.outlinedCard,
   plain: { paddingHorizontal: 16, paddingVertical: 12 },
   pressedCard: { opacity: 0.9 },
-  // Pills go under a long name instead of cutting it.
+  // Pills move below a long name instead of cutting it off.
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
-  // Nearer to what stands before them than the row's gap.
+  // Closer to the texts than the row's gap.
   trailing: { maxWidth: '34%', alignItems: 'flex-end', marginLeft: -4 },
   chevron: { marginLeft: -8 },
 });

@@ -9,7 +9,7 @@ import { Text } from './Text';
 type Props = {
   leadingIcon: HrmIconName;
   leadingTone?: HrmTone;
-  /** A fixed colour under a white icon, in place of the tone. */
+  /** A background colour for a white icon, instead of the tone. */
   leadingIconBg?: string;
   title: string;
   subtitle?: string | null;

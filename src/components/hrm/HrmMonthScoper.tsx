@@ -4,7 +4,7 @@ import { SHADOW_CARD } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';
@@ -13,9 +13,9 @@ type HrmMonthPreset = 'thang-nay' | 'thang-truoc';
 
 type Props = { value: MonthRange; onChange: (range: MonthRange) => void; presets?: readonly HrmMonthPreset[] };
 
-/** The month that a report covers, up to the current one of the phone's clock. */
+/** Chooses the month of a report, up to the current one of the phone's clock. */
 export function HrmMonthScoper({ value, onChange, presets = [] }: Props) {
-  const today = useOfNow(phoneDayOf);
+  const today = useNowSelector(phoneDayOf);
   const shown = monthOf(value);
   const current = monthOf({ from: today, to: today });
   if (!shown || !current) return null;
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
-  // What the touch areas reach beyond the chips counts as the space below.
+  // The touch areas are higher than the chips, and already leave space below them.
   presets: { flexDirection: 'row', gap: 8, marginBottom: -10 },
   // Higher than the chip, for the thumb.
   touch: { minHeight: 48, justifyContent: 'center' },

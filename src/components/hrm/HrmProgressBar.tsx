@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
-import { ColorLegend } from './HrmStatLegend';
+import { ColorLegend, type HrmLegendItem } from './HrmStatLegend';
 import { Text } from './Text';
 
 export type HrmProgressSegment = { value: number; tone: HrmTone };
-export type HrmLegendItem = { tone: HrmTone; label: string };
 
 type Props = {
   max: number;

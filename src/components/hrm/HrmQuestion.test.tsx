@@ -12,7 +12,7 @@ beforeEach(() => {
   });
 });
 
-// What lies beside a modal view is hidden from screen readers, but a finger finds it.
+// Screen readers can't reach the backdrop beside a modal view, but a finger can.
 const press = (id: string) => fireEvent.press(screen.getByTestId(`HrmQuestion#${id}`, { includeHiddenElements: true }));
 const leave = () => {
   press('cancel');
@@ -20,7 +20,7 @@ const leave = () => {
   expect(pressBack()).toBe(true);
 };
 
-test('while its answer is being sent nothing closes the question, and nothing is sent twice', async () => {
+test('while the request is in progress, the question can’t be closed, and nothing is sent twice', async () => {
   const onClose = jest.fn();
   let end = () => {};
   const send = jest.fn(() => new Promise<void>((resolve) => (end = resolve)));

@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CButton } from '@/components/CButton';
 import { FormScrollView } from '@/components/FormScrollView';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { useBackButton } from '@/components/useBackButton';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -22,7 +22,7 @@ type Props = {
   iconTone?: HrmTone;
   /** Between the message and the buttons: what is at stake, or a field to fill in. */
   children?: ReactNode;
-  /** The question is busy until a promise that `onPress` returns has settled. */
+  /** If `onPress` returns a promise, the question is busy until that has settled. */
   confirm: {
     label: string;
     onPress: () => unknown;
@@ -32,15 +32,15 @@ type Props = {
   };
   /** Without it there is one button. */
   cancelLabel?: string;
-  /** The caller's request is running: nothing closes the question, and its buttons take no press. */
+  /** The caller's request is in progress: the question can't be closed, and its buttons ignore presses. */
   busy?: boolean;
-  /** The person turned back; the caller takes the question away here. */
+  /** Called when the person cancels. The caller unmounts the question here. */
   onClose: () => void;
 };
 
 /**
- * Asks within the screen, where toasts can be seen: the system's own dialog hides them. Mounted at the screen's root,
- * and only while it is open.
+ * Asks within the screen, because the system's own dialogs hide toasts. Mount it at the screen's root, and only while
+ * it is open.
  */
 export function HrmQuestion({
   title,
@@ -61,8 +61,8 @@ export function HrmQuestion({
     return true;
   };
   useBackButton(turnBack);
-  useNewFace('question', 400);
-  // The field that was being typed into lies behind the question; one within it asks for the keyboard itself.
+  useTapGuard('question', 400);
+  // Hides the keyboard of a field behind the question, unless the question has a field itself.
   const holdsField = !!children;
   useEffect(() => {
     if (!holdsField) dismissKeyboard();
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   shrink: { flexGrow: 0, flexShrink: 1 },
   body: { alignItems: 'center', gap: 8, paddingTop: 20, paddingBottom: 12 },
   text: { textAlign: 'center', marginHorizontal: 20 },
-  // The kit's fields and callouts keep their own distance from the sides.
+  // Without margins at the sides: the kit's fields and callouts have their own.
   content: { alignSelf: 'stretch', marginTop: 4 },
   buttons: { flexDirection: 'row', gap: 12, padding: 16, paddingTop: 8 },
   button: { paddingHorizontal: 8 },

@@ -25,7 +25,7 @@ const SMALL_TEXT = 'rgba(255,255,255,0.85)';
 type Props = { buckets: readonly HrmQuotaBucket[]; barTone?: Record<keyof typeof HRM_QUOTA_BAR_TONE, string> };
 
 export function HrmQuotaStrip({ buckets, barTone = HRM_QUOTA_BAR_TONE }: Props) {
-  // A month's name takes two lines on a phone; the figures stay side by side.
+  // On a phone, the name of a month takes two lines. All labels then do, so that the figures stand level.
   const hasTwoLines = !useHrmWide() && buckets.some(({ label }) => label.length > 9);
   return (
     <LinearGradient colors={HRM_GRADIENT.overtime} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.strip}>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   },
   label: { textTransform: 'uppercase', letterSpacing: 0.8 },
   twoLines: { minHeight: 28 },
-  // Where both don't fit side by side, each stays whole.
+  // If both don't fit side by side, they wrap instead of being cut off.
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
   track: { height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: 'rgba(255,255,255,0.15)' },
   fill: { height: 4, borderRadius: 2 },

@@ -11,7 +11,7 @@ type Props = Pick<FieldFrameProps, 'error' | 'helper' | 'required' | 'style'> & 
   testID?: string;
 };
 
-/** Why somebody asks for something: says what is missing while they write, then how much they have written. */
+/** The reason for a request. Below it stands how many characters are missing or, later, how many there are. */
 export const HrmReasonField = ({
   value,
   onChange,

@@ -7,7 +7,7 @@ import { Text } from './Text';
 
 type Props = {
   icon: HrmIconName;
-  /** Of the chosen card. */
+  /** For the selected card. */
   tone?: HrmTone;
   title: string;
   description?: string;
@@ -16,7 +16,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** One kind among several, explained. @public */
+/** One of several types to choose from, with an explanation. @public */
 export const HrmRegTypeCard = ({
   icon,
   tone = 'brand',

@@ -4,7 +4,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 
-/** Beside what is there: says what couldn't be fetched, and asks for it again. */
+/** Shown with data that is already there: says what couldn't be fetched, and fetches it again on a tap. */
 export const HrmRetryRow = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
   <View style={styles.row}>
     <Text size={13} color="warning-amber-strong" style={hrmLayout.fill}>

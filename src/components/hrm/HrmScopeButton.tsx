@@ -14,7 +14,7 @@ type Props = {
   maxWidth?: number;
 };
 
-/** Says in the header of a wide screen what it covers, and opens the chooser. */
+/** In the header of a wide screen: shows which unit or place it covers, and opens the list of others. */
 export const HrmScopeButton = ({ icon, label, onPress, disabled = false, maxWidth = 170 }: Props) => (
   <Pressable
     accessibilityRole="button"

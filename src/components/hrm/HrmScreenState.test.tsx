@@ -39,7 +39,7 @@ test.each<[string, ComponentProps<typeof HrmScreenState>, string[]]>([
   expect(texts().filter(glyph)).toEqual(expected);
 });
 
-test('only a caller that can retry gets the button', () => {
+test('shows the retry button only with onRetry', () => {
   const onRetry = jest.fn();
   show({ isError: true, onRetry });
   fireEvent.press(screen.getByRole('button', { name: 'Thử lại' }));

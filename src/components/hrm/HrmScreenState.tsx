@@ -11,11 +11,11 @@ export type HrmScreenStateProps = {
   isLoading?: boolean;
   isError?: boolean;
   isEmpty?: boolean;
-  /** The last fetch didn't work out: nobody can say that there is nothing. */
+  /** The last fetch has failed, so an empty result is shown as an error. */
   hasFailed?: boolean;
   /** Null shows nothing while loading. */
   skeleton?: ReactNode;
-  /** What the query failed with; a message of the server's own replaces `errorText`. */
+  /** The error of the query. If it has a message from the server, this replaces `errorText`. */
   error?: unknown;
   errorTitle?: string;
   errorText?: string;

@@ -10,7 +10,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Says that an employee holds an appointment in another unit too; nothing for all others. */
+/** Says that an employee has an appointment in another unit, too. Renders nothing for all others. */
 export function HrmSecondaryBadge({ items, viewerOrgUnitIds, style }: Props) {
   const text = formatSecondaryBadge(items, viewerOrgUnitIds);
   if (!text) return null;

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     marginBottom: 12,
     borderRadius: 12,
-    // A pressed row keeps within the corners.
+    // Cuts off a pressed row at the rounded corners.
     overflow: 'hidden',
     backgroundColor: hrmPalette['surface-container-lowest'],
   },

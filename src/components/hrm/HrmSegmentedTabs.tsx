@@ -15,7 +15,7 @@ type Props<K extends string> = {
   testIDPrefix?: string;
 };
 
-/** Tabs that share the width of the screen; of five or more each has its count under its name. */
+/** Tabs that share the width of the screen. From five on, their counts stand below their names. */
 export const HrmSegmentedTabs = <K extends string>({ tabs, value, onChange, testIDPrefix }: Props<K>) => (
   <View accessibilityRole="tablist" style={[styles.track, styles.wide, tabs.length > 4 && styles.highTrack]}>
     {tabs.map(({ key, label, count }) => {

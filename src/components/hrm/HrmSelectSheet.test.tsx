@@ -36,7 +36,7 @@ beforeEach(() => {
   render(<Picker />);
 });
 
-test('the last tapped row is handed back once the sheet has closed, before its closing', () => {
+test('once the sheet has closed, calls onSelect for the last tapped row, then onClose', () => {
   choose('kitchen');
   choose('dispatch');
   expect(calls).toEqual([]);
@@ -45,7 +45,7 @@ test('the last tapped row is handed back once the sheet has closed, before its c
   expect(screen.toJSON()).toBeNull();
 });
 
-test('the backdrop chooses nothing', () => {
+test('closing the sheet by its backdrop selects nothing', () => {
   fireEvent.press(screen.getByTestId('CommonBottomSheet#backdrop'));
   waitUntilClosed();
   expect(calls).toEqual(['closed']);
@@ -58,14 +58,14 @@ test.each([
   ['đieu', ['Điều phối']],
   ['dieu', []],
   ['quan trong', []],
-])('the search for %j ignores accents, but neither the bar of "đ" nor the small print', (text, found) => {
+])('the search for %j ignores accents and the third line, but “đ” is not “d”', (text, found) => {
   search(text);
   const titles = items.map(({ title }) => title).filter((title) => screen.queryByText(title));
   expect(titles).toEqual(found);
   expect(!!screen.queryByText('Không có mục nào')).toBe(!found.length);
 });
 
-test('without an answer nobody says that there is nothing to choose, and it can be asked for again', () => {
+test('says that there are no items only after a successful fetch, and offers to retry a failed one', () => {
   const onRetry = jest.fn();
   const sheet = { visible: true, items: [], emptyText: 'Chưa có địa điểm', onSelect: () => {}, onClose: () => {} };
   const { rerender } = render(<HrmSelectSheet {...sheet} state={{ isLoading: true }} />);

@@ -16,7 +16,7 @@ export type HrmSelectItem = {
   id: string;
   title: string;
   subtitle?: string | null;
-  /** A third line that the search passes over. */
+  /** A third line, which the search ignores. */
   meta?: string | null;
   /** Depth in a tree; the top rows have 0. */
   level?: number;
@@ -30,7 +30,7 @@ type Props = {
   searchable?: boolean;
   searchPlaceholder?: string;
   emptyText?: string;
-  /** Of the query that the items come from: without its answer nobody can say that there are none. */
+  /** The state of the query that the items come from. Until it succeeds, the sheet doesn't say that there are none. */
   state?: HrmScreenStateProps;
   /** Called once the sheet has closed, before `onClose`. */
   onSelect: (id: string) => void;
@@ -64,7 +64,7 @@ function OpenSheet({
   const { sheet, choose, onClosed } = useSheetChoice(onClose);
   const [search, setSearch] = useState('');
   const matches = searchable ? matching(items, search) : items;
-  // A long list doesn't hold up the opening: its first rows come with the sheet, the others after.
+  // A long list doesn't delay the opening: its first rows are rendered with the sheet, the others afterwards.
   const rows = useDeferredValue(matches, matches.slice(0, FIRST_ROWS));
   const isUnknown = !items.length && (state?.isLoading || state?.isError || state?.hasFailed);
   const select = (id: string) => choose(() => onSelect(id));
@@ -96,7 +96,7 @@ function OpenSheet({
 
 type RowProps = HrmSelectItem & { selected: boolean; onChoose: (id: string) => void };
 
-/** The rows that a search leaves aren't drawn again. */
+/** Memoised: while the person searches, rows that stay don't rerender. */
 const Row = memo(function Row({ id, title, subtitle, meta, level = 0, selected, onChoose }: RowProps) {
   const isTop = level <= 0;
   return (

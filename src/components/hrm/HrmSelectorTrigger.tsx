@@ -12,7 +12,7 @@ type Props = FieldFrameProps & {
   leadingIcon: HrmIconName;
   leadingTone?: HrmTone;
   trailingIcon?: HrmIconName;
-  /** Leaves nearly all of the box to the value. */
+  /** For a narrow field: leaves almost all of its width to the value. */
   compact?: boolean;
   disabled?: boolean;
   onPress?: () => void;
@@ -42,7 +42,7 @@ export function HrmSelectorTrigger({
       <Pressable
         testID={testID}
         accessibilityRole="button"
-        // Without children the label says all that there is to read.
+        // Without children, this label is all that there is to read.
         accessibilityLabel={!children && label ? `${label}: ${text ?? ''}` : undefined}
         disabled={disabled}
         onPress={onPress}
@@ -79,7 +79,7 @@ export function HrmSelectorTrigger({
 
 const styles = StyleSheet.create({
   box: { minHeight: 50, gap: 8, paddingHorizontal: 10, paddingVertical: 8 },
-  // Two lines make it no higher than its neighbour.
+  // A value of two lines must not make the box higher than its neighbour.
   compact: { paddingVertical: 4 },
   disabled: { opacity: 0.5 },
 });

@@ -6,7 +6,7 @@ import { HrmIcon } from './HrmIcon';
 import { ExpandBadge, PhotoViewer } from './PhotoViewer';
 import { StoredPhoto } from './StoredPhoto';
 import { Text } from './Text';
-import { useStoredPhotos } from './useStoredPhotos';
+import { usePhotoViewing } from './usePhotoViewing';
 
 type Props = {
   label: string;
@@ -15,7 +15,7 @@ type Props = {
   loading?: boolean;
   isError?: boolean;
   onRetry?: () => void;
-  /** Whether the address has been asked for at all. */
+  /** Whether the photo's address has been requested at all. */
   loaded?: boolean;
 };
 
@@ -34,7 +34,7 @@ export function HrmSelfieSlot({ label, loaded = true, ...photo }: Props) {
 type PhotoProps = Omit<Props, 'loaded'> & { emptyText: string };
 
 function Photo({ label, uri, loading, isError, onRetry, emptyText }: PhotoProps) {
-  const photos = useStoredPhotos(onRetry);
+  const photos = usePhotoViewing(onRetry);
   if (loading)
     return (
       <View style={[styles.box, styles.grey]}>

@@ -16,7 +16,7 @@ type Props = Pick<
   | 'backdropPressToClose'
   | 'keyboardBehavior'
 > & {
-  /** Called when the sheet has closed; the caller takes it away here. */
+  /** Called when the sheet has closed. The caller unmounts it here. */
   onClose: () => void;
   /** Buttons that stay while the content scrolls. */
   footer?: ReactNode;
@@ -32,7 +32,7 @@ export function HrmSheet({ showHandle = false, footer, children, ...sheet }: Pro
         {...sheet}
         enableScroll
         showHandle={showHandle}
-        // For what a field says of itself: how many letters are missing.
+        // Keeps the text below a field visible, such as how many characters are missing.
         room={28}
         renderFooter={footer ? () => <SheetFooter>{footer}</SheetFooter> : undefined}
         contentContainerStyle={footer ? undefined : { paddingBottom: 24 + bottom }}

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useGuardBeneath } from '@/components/hurriedTaps';
+import { useTapGuardOnUnmount } from '@/components/hurriedTaps';
 import { useTabBarHiddenWhileMounted } from '@/components/layout/tabBarMotion';
 
 /** The layer of an open sheet, mounted at the screen's root only while the sheet is open. */
 export function HrmSheetOverlay({ children }: { children?: ReactNode }) {
   useTabBarHiddenWhileMounted();
-  useGuardBeneath();
+  useTapGuardOnUnmount();
   return <View style={[StyleSheet.absoluteFill, styles.overlay]}>{children}</View>;
 }
 

@@ -16,7 +16,7 @@ type Props = {
   tone?: HrmTone;
 };
 
-/** One of a list of shifts, with a radio mark. */
+/** A shift in a list to choose from, with a radio button. */
 export const HrmShiftPickerRow = ({
   title,
   subtitle,

@@ -20,7 +20,7 @@ export const HrmBone = ({ height, width, radius = 6, style }: BoneProps) => (
 export const HrmBoneCircle = ({ size }: { size: number }) => <HrmBone height={size} width={size} radius={PILL} />;
 export const HrmBonePill = (props: { height: number; width?: DimensionValue }) => <HrmBone {...props} radius={PILL} />;
 
-/** Two lines of text one over the other, taking the free width of their row. */
+/** Two lines of text, which take the free width of their row. */
 export const HrmBonePair = ({ upper, lower }: { upper: BoneProps; lower: BoneProps }) => (
   <View style={styles.bars}>
     <HrmBone {...upper} />
@@ -30,7 +30,7 @@ export const HrmBonePair = ({ upper, lower }: { upper: BoneProps; lower: BonePro
 
 const breath = { duration: 800, easing: Easing.inOut(Easing.ease) };
 
-/** The bones inside breathe together. */
+/** Makes all bones inside pulse together. */
 export function HrmSkeletonPulse({ style, children }: StyleProps & { children?: ReactNode }) {
   const opacity = useSharedValue(0.55);
   useEffect(() => {
@@ -44,7 +44,7 @@ export function HrmSkeletonPulse({ style, children }: StyleProps & { children?: 
   );
 }
 
-/** Stands where a card of the content will stand. */
+/** The skeleton of a card. */
 export const HrmBoneCard = ({ style, children }: StyleProps & { children?: ReactNode }) => (
   <View style={[styles.card, style]}>{children}</View>
 );
@@ -82,7 +82,7 @@ export const HrmSkeletonHero = ({ tiles = 3 }: { tiles?: number }) => (
   </View>
 );
 
-/** Three tiles a row where that comes out even, else two. */
+/** Three tiles per row if that fills all rows, otherwise two. */
 export const HrmSkeletonStatTiles = ({ count = 4 }: { count?: number }) => (
   <View style={styles.tiles}>
     {drawTimes(count, () => (

@@ -1,8 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { TONE_CHIP_BG } from '@/theme/hrmTones';
-import type { HrmLegendItem } from './HrmProgressBar';
+import { type HrmTone, TONE_CHIP_BG } from '@/theme/hrmTones';
 import { Text } from './Text';
+
+export type HrmLegendItem = { tone: HrmTone; label: string };
 
 /** Explains the colours of day cells. */
 export const HrmStatLegend = ({ items }: { items: readonly HrmLegendItem[] }) => (
@@ -11,7 +12,7 @@ export const HrmStatLegend = ({ items }: { items: readonly HrmLegendItem[] }) =>
 
 type ColorLegendProps = {
   items: readonly { label: string; color: string }[];
-  /** Of bars, whose colours are explained by dots. */
+  /** For bars: shows the colours as dots instead of squares. */
   dots?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { Text } from './Text';
 
-/** The label tells the cells apart. */
+/** The labels must differ: they are the keys. */
 type Cell = { label: string; value: string | number; highlight?: boolean };
 
 /** @public */

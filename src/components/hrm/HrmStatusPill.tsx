@@ -4,7 +4,7 @@ import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } fr
 import { HrmIcon, type HrmIconName } from './HrmIcon';
 import { Text } from './Text';
 
-/** Neutral pills are quieter than the tone's other uses. */
+/** Neutral pills have softer colours than other neutral elements. */
 const QUIET = {
   text: hrmPalette['on-surface-variant'],
   solid: hrmPalette['surface-container-highest'],
@@ -57,7 +57,7 @@ export function HrmStatusPill({ label, tone = 'neutral', variant = 'soft', dot =
 }
 
 const styles = StyleSheet.create({
-  // As wide as its text in a column, and where the row wants it in a row.
+  // In a column, as wide as its text instead of stretched. A row still decides where the pill stands.
   place: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   pill: {
     flexShrink: 1,

@@ -5,7 +5,7 @@ import { type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 
-/** The label tells the stats apart. */
+/** The labels must differ: they are the keys. */
 type Stat = {
   label: string;
   value: string | number;

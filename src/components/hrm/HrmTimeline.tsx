@@ -7,7 +7,7 @@ import { Text } from './Text';
 export type HrmTimelineStep = {
   title: string;
   subtitle?: string | null;
-  /** Ready to read. */
+  /** Already formatted. */
   time?: string | null;
   tone?: HrmTone;
   icon?: HrmIconName;

@@ -12,14 +12,14 @@ type Props = {
   canNext?: boolean;
   /** Shows the link "Hôm nay". */
   onToday?: () => void;
-  /** What the two arrows are called. */
+  /** The names of the two arrows for screen readers. */
   prevLabel?: string;
   nextLabel?: string;
 };
 
 const button = { size: 28, iconSize: 18, color: '#637381' };
 
-/** Steps through days or weeks; what they are is the screen's business. */
+/** Steps through days or weeks. The screen decides what a step is. */
 export const HrmWeekNavigator = ({
   label,
   onPrev,

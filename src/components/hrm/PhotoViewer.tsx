@@ -7,7 +7,7 @@ import { HrmIcon, HrmIconChip } from './HrmIcon';
 type Props = {
   uri: string | null;
   onClose: () => void;
-  /** The address may have run out since the small picture was drawn. */
+  /** Called if the photo can't be loaded: its address may have expired since the thumbnail was shown. */
   onError: () => void;
 };
 

@@ -3,11 +3,11 @@ import { Pressable, type PressableProps, type StyleProp, View, type ViewStyle } 
 type Props = Omit<PressableProps, 'style' | 'children'> & {
   children?: React.ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Laid over the style while pressed. */
+  /** Added to `style` while pressed. */
   pressedStyle?: ViewStyle;
 };
 
-/** A button where there is something to do, else a plain view. */
+/** A button if it has an `onPress`, otherwise a plain view. */
 export const PressableView = ({ onPress, style, pressedStyle, testID, children, ...rest }: Props) =>
   onPress ? (
     <Pressable

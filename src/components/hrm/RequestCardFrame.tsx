@@ -8,14 +8,14 @@ import { Text } from './Text';
 type Props = {
   testID: string;
   onOpen: (event?: GestureResponderEvent) => void;
-  /** Why it has been rejected. */
+  /** Why the request was rejected. */
   rejection?: string | null | false;
-  /** What can be done with it. */
+  /** Actions for the request. */
   footer?: ReactNode;
   children: ReactNode;
 };
 
-/** A request in the list of the person's own. */
+/** A card in the list of the person's own requests. */
 export const RequestCardFrame = ({ testID, onOpen, rejection, footer, children }: Props) => (
   <View style={styles.card}>
     <PressableView testID={testID} onPress={onOpen} style={styles.body} pressedStyle={styles.pressed}>

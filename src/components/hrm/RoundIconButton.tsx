@@ -5,20 +5,19 @@ import { HrmIcon, type HrmIconName } from './HrmIcon';
 
 type Props = {
   icon: HrmIconName;
-  /** What it does, for those who can't see the icon. */
+  /** What the button does, for screen readers. */
   label: string;
   size: number;
   iconSize: number;
   color?: string;
   background?: string;
   disabled?: boolean;
-  /** How much of a disabled button can be seen. */
   disabledOpacity?: number;
   onPress?: (event: GestureResponderEvent) => void;
   testID?: string;
 };
 
-/** A round button of an icon alone; its touch area reaches beyond it. */
+/** A round button with only an icon. Its touch area is larger than the button. */
 export const RoundIconButton = ({
   icon,
   label,

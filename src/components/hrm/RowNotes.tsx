@@ -2,7 +2,7 @@ import { Text } from './Text';
 
 type Props = { subtitle?: string | null; subtitleLines?: number; meta?: string | null };
 
-/** The quieter lines under the title of a list row. */
+/** The smaller lines below the title of a list row. */
 export const RowNotes = ({ subtitle, subtitleLines, meta }: Props) => (
   <>
     {!!subtitle && (

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Text } from './Text';
 
-/** The caption over some cards. */
+/** The caption above a group of cards. */
 export const SectionLabel = ({ children }: { children: string }) => (
   <Text accessibilityRole="header" weight="semibold" size={12} color="on-surface-variant" style={styles.label}>
     {children}

@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
 
 /**
- * A photo that a service keeps. Its address is new at each fetch, so a copy on the phone's disk would never be found
- * again, only stay there for others to see.
+ * A photo stored by a service. It isn't cached on the phone's disk: its address changes at each fetch, so the copy
+ * would never be used again, but others could see it there.
  */
 export const StoredPhoto = (props: ImageProps) => <Image {...props} cachePolicy="memory" />;

@@ -9,11 +9,11 @@ test.each([
   [[14], 1.05],
   [[17, 15], 1.05],
   [[undefined, undefined, 16], 1],
-])('texts of %j grow by at most %d', (sizes, cap) => {
+])('the phone’s font-size setting enlarges texts of sizes %j by at most %d', (sizes, cap) => {
   expect(hrmFontScaleCap(...sizes)).toBe(cap);
 });
 
-test('the cap follows every size that the text declares, unless the caller sets one', () => {
+test('all sizes of a text decide how far it may grow, unless the caller sets a limit', () => {
   render(
     <>
       <Text testID="style" style={[{ fontSize: 20 }, { fontSize: 14 }]} />
@@ -26,7 +26,7 @@ test('the cap follows every size that the text declares, unless the caller sets 
   expect([cap('style'), cap('pair'), cap('input'), cap('given')]).toEqual([1.05, 1.15, 1, 2]);
 });
 
-test('a narrow window takes the smaller size', () => {
+test('a narrow window uses narrowSize', () => {
   const window = jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 399, height: 800, scale: 1, fontScale: 1 });
   render(<Text testID="text" size={15} narrowSize={14} />);
   expect(screen.getByTestId('text')).toHaveStyle({ fontSize: 14 });
@@ -44,7 +44,7 @@ test('an input has the name of its form field, unless it has one of its own', ()
   expect(screen.getByLabelText('Số phút')).toBe(screen.getByTestId('minutes'));
 });
 
-test('a text within a text keeps the look around it', () => {
+test('a text within a text inherits its look', () => {
   render(
     <Text color="error" weight="bold" size={13}>
       Còn <Text testID="inner">3 đơn</Text>

@@ -5,7 +5,7 @@ import { type TextLook, useTextLook } from './useTextLook';
 
 type Props = TextProps & TextLook & { ref?: Ref<PlatformText> };
 
-/** A text within a text takes over what it doesn't name itself. */
+/** A text within a text inherits what it doesn't set itself. */
 const InsideText = createContext(false);
 
 export function Text({ size, narrowSize, weight, color, style, maxFontSizeMultiplier, children, ...rest }: Props) {
@@ -19,7 +19,7 @@ export function Text({ size, narrowSize, weight, color, style, maxFontSizeMultip
     maxFontSizeMultiplier,
   });
   const { fontSize = 14 } = look;
-  // In a closer line the marks of "Ễ" would reach into the line above.
+  // With a smaller line height, the diacritics of "Ễ" would reach into the line above.
   const { lineHeight = Math.round(fontSize * 1.4) } = look.style;
   const box = !inside && [{ lineHeight }, roomForMarks(fontSize, rest.numberOfLines, { ...look.style, lineHeight })];
   return (

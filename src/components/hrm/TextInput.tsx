@@ -5,7 +5,7 @@ import { type TextLook, useTextLook } from './useTextLook';
 
 type Props = TextInputProps & TextLook & { ref?: Ref<PlatformTextInput> };
 
-/** The name of the form field around an input, for those who can't see it. */
+/** The name of the form field around an input, for screen readers. */
 export const FieldLabel = createContext<string | undefined>(undefined);
 
 export function TextInput({

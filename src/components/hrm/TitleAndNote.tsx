@@ -5,7 +5,7 @@ import { Text } from './Text';
 
 type Props = ComponentProps<typeof Text> & { note: ReactNode };
 
-/** Two lines in the free width of a row; the other properties are the title's. */
+/** A title and a line below it, in the free width of a row. The other props go to the title. */
 export const TitleAndNote = ({ note, size = 15, narrowSize = Math.min(size, 14), ...title }: Props) => (
   <View style={hrmLayout.fill}>
     <Text weight="semibold" size={size} narrowSize={narrowSize} {...title} />

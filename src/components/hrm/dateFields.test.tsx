@@ -15,7 +15,7 @@ beforeEach(() => {
   dialog.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
 });
 
-test('a screen may ask for a day and then for a time', async () => {
+test('a screen can ask for a day and then, in onConfirm, for a time', async () => {
   const calls: unknown[] = [];
   function Screen() {
     const [mode, setMode] = useState<'date' | 'time' | null>('date');
@@ -43,7 +43,7 @@ test('a screen may ask for a day and then for a time', async () => {
   expect(dialog).toHaveBeenCalledTimes(2);
 });
 
-test('the end of a range begins at its start', async () => {
+test('the end of a range can’t be before its start', async () => {
   const onChange = jest.fn();
   render(<HrmDateRangeField testID="leave" from={day(5)} to={null} minimumDate={day(1)} onChange={onChange} />);
   fireEvent.press(screen.getByTestId('leave-to'));

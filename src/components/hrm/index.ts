@@ -1,4 +1,4 @@
-// The one entry through which screens reach the HRM kit.
+// Screens import the HRM kit from here.
 export {
   ATTENDANCE_STATUS_TONE,
   COVERAGE_CHART_COLOR,
@@ -35,10 +35,10 @@ export { HrmSheetOverlay } from './HrmSheetOverlay';
 
 export { HrmAccessDenied } from './HrmAccessDenied';
 export { HrmList } from './HrmList';
-export { HrmOldRow } from './HrmOldRow';
+export { HrmOutdatedRow } from './HrmOutdatedRow';
 export { HrmRetryRow } from './HrmRetryRow';
 export { HrmScreenState } from './HrmScreenState';
-export { boardList } from './boardList';
+export { toHrmListState } from './toHrmListState';
 export { type HrmListState, knownCount, pullToRefresh, useHrmList } from './useHrmList';
 
 export {
@@ -132,14 +132,14 @@ export { HrmEvidenceCard } from './HrmEvidenceCard';
 export { HrmSelfieSlot } from './HrmSelfieSlot';
 export { ExpandBadge, PhotoViewer } from './PhotoViewer';
 export { StoredPhoto } from './StoredPhoto';
-export { useStoredPhotos } from './useStoredPhotos';
+export { usePhotoViewing } from './usePhotoViewing';
 
 export { HrmAttendanceDayStrip, type HrmDayCell } from './HrmAttendanceDayStrip';
 export { HrmMonthScoper } from './HrmMonthScoper';
-export { ColorLegend, HrmStatLegend } from './HrmStatLegend';
+export { ColorLegend, type HrmLegendItem, HrmStatLegend } from './HrmStatLegend';
 export { HrmWeekNavigator } from './HrmWeekNavigator';
 
-export { type HrmLegendItem, HrmProgressBar } from './HrmProgressBar';
+export { HrmProgressBar } from './HrmProgressBar';
 export { HRM_QUOTA_BAR_TONE, HRM_QUOTA_PENDING_COLOR, type HrmQuotaBucket, HrmQuotaStrip } from './HrmQuotaStrip';
 export { HrmRegTypeCard } from './HrmRegTypeCard';
 export { HrmShiftPickerRow } from './HrmShiftPickerRow';

@@ -11,7 +11,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('a hero shows the figure 0, and no figure only when there is none', () => {
+test('a hero shows a value of 0, but no figure without a value', () => {
   render(<HrmGradientHero value={0} valueUnit="đơn" />);
   expect(screen.getByText('0')).toBeTruthy();
   screen.rerender(<HrmGradientHero valueUnit="đơn" />);

@@ -8,7 +8,7 @@ const evidence = (viewUrl: string) => [{ s3Key: 'proof', filename: 'proof.jpg', 
 test.each([
   ['a selfie', (uri: string) => <HrmSelfieSlot label="Ảnh vào" uri={uri} onRetry={onRetry} />],
   ['an attachment', (uri: string) => <HrmAttachmentGallery items={evidence(uri)} onRetry={onRetry} />],
-])('%s whose address has run out is fetched anew, also when that shows only in full size', (_name, photo) => {
+])('%s whose address has expired can be fetched again, even if only the full-size photo failed', (_name, photo) => {
   onRetry.mockClear();
   render(photo('/old'));
   expect(screen.UNSAFE_getByType(Image).props.cachePolicy).toBe('memory');

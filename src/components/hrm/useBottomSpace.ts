@@ -1,7 +1,7 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 
-/** The space under a row of buttons at the screen's foot: clear of the system's bar, which the keyboard covers. */
+/** The space below the buttons at a screen's bottom: clear of the system's bar, unless the keyboard covers that. */
 export function useBottomSpace(least: number) {
   const { bottom } = useSafeAreaInsets();
   return useKeyboardStatus().isShow ? least : Math.max(bottom, least);

@@ -9,7 +9,7 @@ type Paged<T> = UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, unknown
 
 const isPaged = <T>(query: Whole<T> | Paged<T>): query is Paged<T> => 'fetchNextPage' in query;
 
-/** The records of all pages. One that moved to the next page between two fetches comes once, empty ones don't. */
+/** The records of all pages, without empty ones. One that moved to the next page between two fetches is listed once. */
 function recordsOf<T>(data: T[] | InfiniteData<HrmPage<T>, number> | undefined): T[] {
   const records = Array.isArray(data) ? data : (data?.pages.flatMap(({ items }) => items) ?? []);
   const seen = new Set<unknown>();
@@ -22,16 +22,16 @@ function recordsOf<T>(data: T[] | InfiniteData<HrmPage<T>, number> | undefined):
   });
 }
 
-/** The same page isn't asked for again while it is on its way. */
+/** Doesn't fetch a page again while it is being fetched. */
 const ONCE = { cancelRefetch: false };
 
-/** Asks for pages one at a time, and not again by itself for one that failed. */
+/** Fetches further pages one at a time. One that failed waits for `onRetry` or a refresh. */
 function useNextPages<T>(query: Whole<T> | Paged<T>) {
   const pages = isPaged(query) ? query : undefined;
   const isWanted = useRef(false);
   const canAsk = !!pages?.hasNextPage && !pages.isFetching && !pages.isFetchNextPageError;
   const fetchNextPage = pages?.fetchNextPage;
-  // The list reports its end once, perhaps while it is being renewed.
+  // The list reports its end only once, perhaps during a refetch. The next page is then fetched afterwards.
   useEffect(() => {
     if (!canAsk || !isWanted.current) return;
     isWanted.current = false;
@@ -50,23 +50,29 @@ function useNextPages<T>(query: Whole<T> | Paged<T>) {
 }
 
 type Counted = Record<'isLoading' | 'isError' | 'hasFailed', boolean> & {
-  isStandIn?: boolean;
+  isPlaceholderData?: boolean;
   records: readonly unknown[];
 };
 
-/** How many records a list has; undefined while nobody can say. An old "none" whose renewal failed is no answer. */
-export const knownCount = ({ isLoading, isError, hasFailed, isStandIn, records }: Counted): number | undefined =>
-  isLoading || isError || (!records.length && (hasFailed || isStandIn)) ? undefined : records.length;
+/** How many records a list has; undefined if that is unknown, as for an empty list whose refresh has failed. */
+export const knownCount = ({
+  isLoading,
+  isError,
+  hasFailed,
+  isPlaceholderData,
+  records,
+}: Counted): number | undefined =>
+  isLoading || isError || (!records.length && (hasFailed || isPlaceholderData)) ? undefined : records.length;
 
-/** A refresh that the person asked for: one that fails says so, and leaves what is shown. */
+/** For a refresh that the person asked for. If it fails, shows a toast and leaves the data as it is. */
 export async function pullToRefresh({ refresh }: Pick<ReturnType<typeof joinQueries>, 'refresh'>): Promise<void> {
   if (await refresh()) return;
   showToast({ type: 'danger', message: 'Chưa cập nhật được. Kiểm tra mạng rồi kéo xuống lần nữa.' });
 }
 
 /**
- * The records of a query, paged or not, for an `HrmList`; `needs` are the queries whose ids it waits for. A screen that
- * counts or filters reads `records`. For those that others change the query takes `refetchOnMount: 'always'`.
+ * The `list` of an `HrmList`, from a query with or without pages. `needs` are the queries whose ids it waits for. To
+ * count or filter, a screen reads `records`. If others change the records, give the query `refetchOnMount: 'always'`.
  */
 export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly JoinableQuery[]) {
   const joined = joinQueries(...needs, query);
@@ -74,10 +80,10 @@ export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly Joi
   const isFetchingNextPage = isPaged(query) && query.isFetchingNextPage;
   return {
     ...joined,
-    /** What is there may be old. A further page that failed says so in its own place. */
+    /** The records shown may be old. A further page that failed isn't meant: the list says so at its end. */
     hasFailed: joined.hasFailed && !(isPaged(query) && query.isFetchNextPageError),
-    /** The records are still those of the choice before. */
-    isStandIn: query.isPlaceholderData,
+    /** The records still belong to the previous choice. */
+    isPlaceholderData: query.isPlaceholderData,
     records: recordsOf(query.data),
     updatedAt: query.dataUpdatedAt,
     isRefreshing: joined.isRefreshing && !isFetchingNextPage,

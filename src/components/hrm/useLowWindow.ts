@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Windows without room for a screen's own top and two rows under it: there the top scrolls with the rows. */
+/** Whether a window is too low for a screen's fixed top and two rows below it. The top then scrolls with the rows. */
 export const useLowWindow = (): boolean => useWindowDimensions().height < 700;

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 
 /**
- * For a sheet of which one row is chosen. What the choice changes under a sheet that is still closing would hold it up,
- * so it counts once the sheet has closed: `sheet` and `onClosed` go to the `HrmSheet`.
+ * For a sheet in which one row is chosen. The choice takes effect only when the sheet has closed: rerendering the
+ * screen below would delay the closing. `sheet` and `onClosed` go to the `HrmSheet`.
  */
 export function useSheetChoice(onClose: () => void) {
   const sheet = useRef<CommonBottomSheetRef>(null);

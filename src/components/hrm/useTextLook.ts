@@ -22,7 +22,7 @@ export type TextLook = {
   style?: StyleProp<TextStyle>;
 };
 
-/** What `Text` and `TextInput` have in common; a given `style` wins over the named properties. */
+/** What `Text` and `TextInput` have in common. `style` overrides the other properties. */
 export function useTextLook({ size, narrowSize, weight, color, style, maxFontSizeMultiplier }: TextLook) {
   const narrow = useNarrow();
   const own = StyleSheet.flatten(style) ?? {};

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 
-/** Every text listens: in a browser each listener of `Dimensions` that goes searches all others. */
+/** All texts share one listener of `Dimensions`: in a browser, removing a listener searches all others. */
 const listeners = new Set<() => void>();
 Dimensions.addEventListener('change', () => listeners.forEach((listener) => listener()));
 
@@ -10,7 +10,7 @@ const subscribe = (onChange: () => void) => {
   return () => void listeners.delete(onChange);
 };
 
-/** What `read` says of the window's width; draws again only when the answer changes. */
+/** Returns what `read` makes of the window's width, and rerenders only when that changes. */
 export function useWindowWidth<T extends boolean | number>(read: (width: number) => T): T {
   const answer = () => read(Dimensions.get('window').width);
   return useSyncExternalStore(subscribe, answer, answer);

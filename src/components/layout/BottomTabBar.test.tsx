@@ -25,7 +25,7 @@ function drawBar(options: Record<string, object> = {}) {
   render(<BottomTabBar {...(props as unknown as Props)} />);
 }
 
-test('a press tells the tab, shows the bar and goes there', () => {
+test('a press emits tabPress, shows the bar and opens the tab', () => {
   drawBar();
   act(hideTabBar);
   expect(tabBarHidden.get()).toBe(1);
@@ -37,7 +37,7 @@ test('a press tells the tab, shows the bar and goes there', () => {
   expect(navigate.mock.calls).toEqual([[{ name: 'orders', merge: true }]]);
 });
 
-test('a listener can keep the tab; the active tab does nothing', () => {
+test('a listener of tabPress can prevent the change of tab; the active tab does nothing', () => {
   drawBar();
   emit.mockReturnValueOnce({ defaultPrevented: true });
   fireEvent.press(screen.getByText('Đơn hàng'));
@@ -68,12 +68,12 @@ test.each([
   expect(screen.getByTestId('TabBadge-approvals')).toHaveTextContent(text);
 });
 
-test.each([null, ''])('the badge %p is none', (tabBarBadge) => {
+test.each([null, ''])('a badge of %p is not shown', (tabBarBadge) => {
   drawBar({ approvals: { tabBarBadge } });
   expect(screen.queryByTestId('TabBadge-approvals')).toBeNull();
 });
 
-test('the QR button follows the permissions', () => {
+test('the QR button opens the check-in, or the scanner for people who may act on orders', () => {
   useAuthStore.setState({ permissions: null });
   drawBar();
   const qr = () => fireEvent.press(screen.getByLabelText('Quét QR'));
@@ -89,7 +89,7 @@ test.each([
   ['up', 107, 100, 0],
   ['up a little', 106, 100, null],
   ['down near the top', 0, 24, 0],
-])('scrolling %s', (_, from, to, place) => {
+])('the place of the tab bar after scrolling %s', (_, from, to, place) => {
   expect(placeAfterScroll(to, from)).toBe(place);
 });
 

@@ -17,7 +17,7 @@ const { colors, fonts } = R;
 
 type Props = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'>;
 
-/** What the tab layout gives each tab; the pictures and the test id are the app's own options. */
+/** The options of a tab, set in the tab layout. The router doesn't know those added here. */
 export type TabOptions = Props['descriptors'][string]['options'] & {
   icon?: CIconProps['source'];
   iconSelected?: CIconProps['source'];
@@ -50,7 +50,7 @@ export function BottomTabBar({ state, descriptors, navigation }: Props) {
     tickHaptic();
     revealTabBar();
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    // The press ends before the next screen is built.
+    // Later, so that the press ends before the next screen is built.
     if (!event.defaultPrevented) setTimeout(() => navigation.navigate({ name: route.name, merge: true } as never), 0);
   };
 
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 10,
-    // Between and beside its buttons the screen below stays in reach.
+    // Touches between and beside the buttons reach the screen below.
     pointerEvents: 'box-none',
   },
   pill: {

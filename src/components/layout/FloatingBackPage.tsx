@@ -10,10 +10,10 @@ const { colors, values } = R;
 const TOP = 8;
 const SIZE = 44;
 
-/** Keeps a heading clear of the way back. */
+/** Keeps a heading clear of the back button. */
 export const besideBackButton = { minHeight: SIZE + TOP, paddingLeft: SIZE + 16 } as const;
 
-/** A page without a header: the way back floats over it. */
+/** A page without a header: the back button floats over the content. */
 export const FloatingBackPage = ({ canGoBack = true, children }: { canGoBack?: boolean; children: ReactNode }) => (
   <Page edges={['top', 'bottom']}>
     <DarkStatusBar />

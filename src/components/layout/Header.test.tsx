@@ -8,7 +8,7 @@ jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({
 
 const back = () => screen.queryByLabelText('Quay lại');
 
-test('the back button stands only in a row, where there is a way back and nothing in its place', () => {
+test('shows a back button if there is a title, a screen to go back to and no leftComponent', () => {
   render(<Header />);
   expect(back()).toBeNull();
   screen.rerender(<Header title="Đơn hàng" />);

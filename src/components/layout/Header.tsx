@@ -43,7 +43,7 @@ export function Header({
   canGoBack = true,
   onBack,
 }: Props) {
-  // Whether there is a way back changes without any property changing: ask at every drawing.
+  // `router.canGoBack()` changes without any prop changing, so it must run at every render.
   'use no memo';
   const paddingTop = useSafeAreaInsets().top;
   const markStrip = useToastStrip(paddingTop);
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: values.paddingSmall,
   },
   atLeft: { alignItems: 'flex-start' },
-  // Above the content, which keeps as much from the side.
+  // As far from the edge as the content below.
   first: { paddingLeft: 16 },
   right: { alignItems: 'flex-end' },
 });

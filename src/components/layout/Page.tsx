@@ -5,7 +5,7 @@ import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 type Props = {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** The edges whose safe-area inset stays free; the top one is the header's. */
+  /** The edges where the page keeps the safe-area inset free. The header does so at the top. */
   edges?: Edge[];
 };
 

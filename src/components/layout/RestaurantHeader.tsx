@@ -3,7 +3,7 @@ import { CText } from '@/components/CText';
 import { useNarrow } from '@/components/hrm';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { Header } from './Header';
-import { HeaderRestaurant } from './HeaderRestaurant';
+import { RestaurantSwitch } from './RestaurantSwitch';
 
 type Props = {
   title: string;
@@ -13,14 +13,14 @@ type Props = {
   canGoBack?: boolean;
 };
 
-/** A title with the restaurant that the screen shows, which may be changed there. */
+/** A title with the restaurant that the screen shows, and a way to change it. */
 export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, canGoBack }: Props) => (
   <Header
     centerComponent={
       <View style={styles.row}>
         <CText
           type="medium"
-          // Beside the restaurant a phone has room for few letters of the usual size.
+          // On a phone, a title of the usual size doesn't fit beside the restaurant.
           size={useNarrow() ? 'medium' : 'x-large'}
           numberOfLines={2}
           accessibilityRole="header"
@@ -30,7 +30,7 @@ export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, can
         </CText>
         {restaurant && (
           <View style={styles.restaurant}>
-            <HeaderRestaurant restaurants={restaurants} restaurant={restaurant} onSelect={onSelect} />
+            <RestaurantSwitch restaurants={restaurants} restaurant={restaurant} onSelect={onSelect} />
           </View>
         )}
       </View>

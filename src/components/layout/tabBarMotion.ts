@@ -9,7 +9,7 @@ const HIDDEN: Place = 1;
 
 const SHOW = { duration: 180 };
 const HIDE = { duration: 220 };
-/** A change of offset between two scroll events that counts as a direction. */
+/** How far a list must move between two scroll events to count as scrolled up or down. */
 const THRESHOLD = 6;
 /** A list scrolled no further than this always shows the bar. */
 const TOP_ZONE = 24;
@@ -17,7 +17,7 @@ const TOP_ZONE = 24;
 export const BAR_HEIGHT = 64;
 export const BAR_TOP_SPACE = 8;
 
-/** 0 shown to 1 hidden: one bar for the whole app. */
+/** From 0 (shown) to 1 (hidden). The whole app shares one bar. */
 export const tabBarHidden = makeMutable(0);
 const target = makeMutable<Place>(SHOWN);
 
@@ -30,7 +30,7 @@ function slide(to: Place) {
 export const revealTabBar = () => slide(SHOWN);
 export const hideTabBar = () => slide(HIDDEN);
 
-/** Where a scroll from `lastY` to `y` wants the bar; null leaves it. */
+/** Where the bar belongs after a scroll from `lastY` to `y`; null leaves it where it is. */
 export function placeAfterScroll(y: number, lastY: number): Place | null {
   'worklet';
   if (y <= TOP_ZONE) return SHOWN;
@@ -62,5 +62,5 @@ export function useTabBarHiddenWhileMounted() {
 
 export const tabBarBottomPadding = (bottomInset: number) => Math.max(bottomInset - 13, 12);
 
-/** What a screen under the bar keeps free at its bottom. */
+/** The space that a screen under the bar must leave free at its bottom. */
 export const useTabBarSpace = () => BAR_TOP_SPACE + BAR_HEIGHT + tabBarBottomPadding(useSafeAreaInsets().bottom);

@@ -11,16 +11,16 @@ type Extra = { id?: number | string; name?: string };
 type Props<T extends Extra> = {
   data: T;
   selected?: boolean;
-  /** Of a dish in an odd row: tinted. */
+  /** For a dish in an odd row, whose extras are tinted. */
   odd?: boolean;
-  /** One choice among all extras of a dish; only there it takes taps. */
+  /** In the list of all extras of a dish. Only there can an extra be tapped. */
   isInList?: boolean;
   onPress?: (choice: { item: T; selected: boolean }) => void;
   disabled?: boolean;
   textSize?: TextSize;
 };
 
-/** One extra of a dish. Its owner decides what a tap changes. */
+/** One extra of a dish. It keeps no state: the caller decides what a tap changes. */
 export function ProductExtra<T extends Extra>({
   data,
   selected = false,

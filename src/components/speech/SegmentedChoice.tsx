@@ -10,7 +10,7 @@ type Choice<Id extends string> = { readonly id: Id; readonly label: string };
 type Props<Id extends string> = {
   /** What is chosen here, for screen readers. */
   label: string;
-  /** Rows of choices, of which one is taken. */
+  /** Rows of choices, of which one is selected. */
   rows: readonly (readonly Choice<Id>[])[];
   selected: string;
   onSelect: (id: Id) => void;

@@ -23,7 +23,7 @@ beforeEach(async () => {
   await act(async () => {});
 });
 
-test('the stored voice and speed are tried out; every choice is stored at once', async () => {
+test('a chosen voice is stored at once, and tried out at the stored speed', async () => {
   await press('Nữ 2');
   expect(GoogleTTS.updateSettings).toHaveBeenCalledWith({ voice: 'vi-VN-Standard-C' });
   await press('Thử giọng đọc');
@@ -41,7 +41,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('a switch that can’t be stored goes back', async () => {
+test('the switch goes back if the change can’t be stored', async () => {
   const isOn = () => !!screen.queryByRole('switch', { checked: true });
   jest.mocked(TTSService.updateSettings).mockRejectedValueOnce(new Error());
   fireEvent.press(screen.getByRole('switch'));

@@ -16,7 +16,7 @@ const { colors, images, values } = R;
 
 const SAMPLE = 'Xin chào, đây là giọng đọc thử nghiệm cho ứng dụng bếp.';
 
-/** The spoken announcements' switch, voice and speed. Every change holds at once. */
+/** Switch, voice and speed of the spoken announcements. Every change takes effect at once. */
 export function TTSSettings({ onClose }: { onClose: () => void }) {
   const { enabled, setEnabled } = useTTSStore();
   const [voice, setVoice] = useState(DEFAULT_VOICE);
@@ -31,7 +31,7 @@ export function TTSSettings({ onClose }: { onClose: () => void }) {
       setVoice(stored.voice || DEFAULT_VOICE);
       setSpeed(String(stored.speed ?? 0));
     };
-    load().catch(() => {}); // what is shown stays
+    load().catch(() => {}); // keep what is shown
   }, [setEnabled]);
 
   const switchSpeech = (next: boolean) => {

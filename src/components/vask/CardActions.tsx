@@ -6,7 +6,7 @@ export type VaskCardAction = { label: string; onPress: () => void; disabled?: bo
 
 type Props = {
   actions: readonly VaskCardAction[];
-  /** The card's test id, from which the links without one of their own get theirs. */
+  /** The card's test id. Links without a test id derive theirs from it. */
   stem?: string;
 };
 

@@ -8,7 +8,7 @@ type Props = {
   editable: boolean;
   /** Missing while nothing is recorded. */
   recordedPassed?: boolean | null;
-  /** Also receives the verdict that is recorded already. */
+  /** Also called for a verdict that is already recorded. */
   onRecord: (passed: boolean) => void;
   testIDPrefix: string;
 };

@@ -5,9 +5,9 @@ import { NC } from '@/theme/NC';
 
 type Props = {
   header: ReactNode;
-  /** Whether the body shows at first; afterwards only taps decide. */
+  /** Whether the body is open at first. Later changes have no effect, only taps. */
   defaultOpen: boolean;
-  /** For rows of a long list, which forget everything once they are out of sight. */
+  /** Lets rows of a long list remember their state elsewhere: they lose their own when they scroll out of sight. */
   onToggle?: (isOpen: boolean) => void;
   style?: StyleProp<ViewStyle>;
   bodyStyle?: StyleProp<ViewStyle>;

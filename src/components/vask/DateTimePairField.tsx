@@ -8,14 +8,14 @@ import { vaskParseMs } from '@/utils/vask/vaskTime';
 type Props = {
   dayLabel: string;
   timeLabel: string;
-  /** An ISO time, shown by the phone's clock. */
+  /** An ISO time, shown in the phone's time zone. */
   value?: string | null;
   onChange: (at: string) => void;
   error?: string;
   required?: boolean;
-  /** Takes the place of the space that form fields have around them. */
+  /** Replaces the usual padding of a form field. */
   style?: StyleProp<ViewStyle>;
-  /** The fields' own end in "-day" and "-time". */
+  /** The two fields add "-day" and "-time" to it. */
   testID?: string;
 };
 
@@ -61,7 +61,7 @@ const { paddingHorizontal, paddingVertical } = hrmLayout.fieldPair;
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 12 },
   inset: { paddingHorizontal, paddingVertical },
-  // A date is longer than a time, and on the narrowest phones there is just room for both.
+  // The date gets more width: on the narrowest phones, the two just fit.
   day: { flex: 8 },
   time: { flex: 7 },
 });

@@ -15,7 +15,7 @@ import { openLink } from '@/platform/openLink';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { EVIDENCE_BLOCKED_NOTE } from '@/utils/vask/taskLabels';
@@ -26,17 +26,17 @@ import { ictTodayIso } from '@/utils/vietnamTime';
 
 type Props = {
   items: readonly VaskEvidence[];
-  /** Of what is measured. */
+  /** For measurements. */
   unit?: string | null;
 };
 
 type Stored = VaskEvidence & { url: string };
 const isStored = (evidence: VaskEvidence): evidence is Stored => !!evidence.url && !evidence.urlBlocked;
 
-/** What the staff have sent for one item of a checklist. */
+/** The evidence that the staff have sent for one checklist item. */
 export function EvidenceViewer({ items, unit }: Props) {
   const [day] = useState(ictTodayIso);
-  /** Undefined until a photo is opened: a checklist has many of these viewers. */
+  /** Undefined until a photo is opened, so that the many viewers of a checklist don't all mount a `PhotoViewer`. */
   const [viewed, setViewed] = useState<string | null>();
   const close = () => setViewed(null);
   if (!items.length)
@@ -127,13 +127,13 @@ const Line = ({ icon, iconColor = TONE_ICON_COLOR.neutral, onPress, testID, chil
 
 type CaptionProps = { evidence: VaskEvidence; day: string; icon: string };
 
-/** Who sent it and when, and what it corrects. */
+/** Says who sent the evidence and when, and the reason if it is a correction. */
 const Caption = ({ evidence: { submittedBy, actedAt, isCorrection, correctionReason }, day, icon }: CaptionProps) => (
   <View style={styles.caption}>
     <View style={styles.sender}>
       <Icon name={icon} size={13} color={NC.grey.g500} />
       <Text size={11} color={NC.grey.g600} numberOfLines={1} style={hrmLayout.fill}>
-        {joinPresent(submittedBy?.fullName, formatVaskMoment(actedAt, day))}
+        {joinWithDots(submittedBy?.fullName, formatVaskMoment(actedAt, day))}
       </Text>
     </View>
     {isCorrection && <HrmStatusPill label="Đính chính" tone="info" />}

@@ -17,7 +17,7 @@ type Props = {
   recordedValue?: number | null;
   onRecord: (value: number) => void;
   testIDPrefix: string;
-  /** Whether a recorded number is judged. */
+  /** Whether to say if a recorded number is within the acceptable range. */
   showVerdict?: boolean;
 };
 
@@ -36,7 +36,7 @@ export function MeasurementOutcomeInput({
   const [shown, setShown] = useState(recordedValue);
   if (recordedValue !== shown) {
     setShown(recordedValue);
-    // A colleague's number takes the place of the last one, not of what is being typed.
+    // A number recorded by a colleague replaces the last recorded one, but not what is being typed.
     const isTyping = values.measuredValue.trim() ? accepted?.measuredValue !== shown : shown != null;
     if (recordedValue != null && !isTyping) {
       change({ measuredValue: String(recordedValue) });
@@ -97,6 +97,6 @@ function Verdict({ isWithin }: { isWithin: boolean }) {
 
 const styles = StyleSheet.create({
   input: { gap: 4 },
-  // With a width of its own a browser's input would push the button out of a narrow card.
+  // In browsers, an input's default minimum width would push the button out of a narrow card.
   field: { ...VASK_BOX, flex: 1, minWidth: 0, paddingHorizontal: 12 },
 });

@@ -21,7 +21,7 @@ type Props = {
   >;
 };
 
-/** A task's state, and marks for what is special about it. */
+/** Labels for a task's status and for special cases, such as an overdue or important task. */
 export function TaskMarks({ task }: Props) {
   const { status, important, previouslyOverdue, submittedLate, pendingSync } = task;
   const tone = TASK_STATUS_TONE[status];

@@ -12,7 +12,7 @@ type Props = Pick<ComponentProps<typeof HrmSheet>, 'title' | 'snapPoint' | 'busy
   closeTestID?: string;
 };
 
-/** A sheet that asks for something: "Đóng", and beside it, twice as wide, the button that does it. */
+/** A sheet with "Đóng" at its bottom and beside it, twice as wide, the button that does what the sheet is for. */
 export function VaskActionSheet({ confirm, closeTitle = 'Đóng', closeTestID, ...frame }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   return (
@@ -36,7 +36,7 @@ export function VaskActionSheet({ confirm, closeTitle = 'Đóng', closeTestID, .
   );
 }
 
-/** Over the fields of such a sheet. */
+/** Explains the action, above the fields of such a sheet. */
 export const VaskSheetNote = ({ children }: { children: string }) => (
   <Text size={14} color={NC.text.secondary} style={styles.note}>
     {children}

@@ -7,7 +7,7 @@ import { CardActions, type VaskCardAction } from './CardActions';
 type Props = {
   children?: ReactNode;
   onPress?: (event: GestureResponderEvent) => void;
-  /** Of what is finished. */
+  /** For something that is finished. */
   dimmed?: boolean;
   actions?: readonly VaskCardAction[];
   testID?: string;
@@ -15,7 +15,7 @@ type Props = {
 
 export const VaskCardFrame = ({ children, onPress, dimmed = false, actions = [], testID }: Props) => (
   <View style={[styles.card, dimmed && styles.dimmed]}>
-    {/* No button by its role: there may be links inside. */}
+    {/* Not the role of a button: there may be links inside. */}
     <PressableView
       testID={testID}
       accessibilityRole={undefined}

@@ -16,7 +16,7 @@ export type VaskLinkChip = {
   testID?: string;
 };
 
-/** Ways to other screens, on one line. */
+/** Links to other screens, in one line that scrolls sideways. */
 export const VaskChipBar = ({ chips }: { chips: readonly VaskLinkChip[] }) =>
   chips.length > 0 && (
     <View>
@@ -44,7 +44,7 @@ export const VaskChipBar = ({ chips }: { chips: readonly VaskLinkChip[] }) =>
           </Pressable>
         ))}
       </ScrollView>
-      {/* The line goes on. */}
+      {/* Fades out at the right, to show that the line can be scrolled. */}
       <LinearGradient
         pointerEvents="none"
         start={{ x: 0, y: 0 }}

@@ -6,7 +6,7 @@ export type VaskCountCell = {
   key: string;
   label: string;
   value: number;
-  /** Of a value above 0. */
+  /** The colour of a value above 0. */
   hex: string;
   onPress?: () => void;
   testID?: string;

@@ -8,7 +8,7 @@ export type VaskFilterChipItem<Key extends string = string> = {
   key: Key;
   label: string;
   count?: number;
-  /** Of what is wrong. */
+  /** For a filter that shows problems. */
   danger?: boolean;
   /** Left out while its count is 0, unless it is chosen. */
   hideWhenEmpty?: boolean;

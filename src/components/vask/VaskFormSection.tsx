@@ -18,6 +18,6 @@ export const VaskFormSection = ({ title, right, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // A pressed row keeps within the corners.
+  // Cuts off a pressed row at the rounded corners.
   card: { ...VASK_BOX, marginHorizontal: 16, marginBottom: 12, overflow: 'hidden' },
 });

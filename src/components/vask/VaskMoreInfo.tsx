@@ -12,7 +12,7 @@ type Props = {
   icon?: string;
   defaultOpen?: boolean;
   onToggle?: (isOpen: boolean) => void;
-  /** Insets the body; rows bring their own space. */
+  /** Adds padding around the body. Rows have their own. */
   bodyPadded?: boolean;
   /** Of the header. */
   testID?: string;

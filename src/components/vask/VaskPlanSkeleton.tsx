@@ -10,7 +10,7 @@ const bones = (count: number, height: number, radius = 8) =>
     <HrmBone key={index} height={height} radius={radius} style={hrmLayout.fill} />
   ));
 
-/** Stands where the plan of recurring tasks will stand. */
+/** Shown while the plan of recurring tasks is loading. */
 export const VaskPlanSkeleton = ({ mode }: Props) => (
   <HrmSkeletonPulse style={styles.plan}>
     {Array.from({ length: mode === 'tuan' ? 1 : 5 }, (_, week) => (

@@ -7,7 +7,7 @@ type Props = {
   title: string;
   count?: number;
   right?: ReactNode;
-  /** As far from the screen's sides as the cards. */
+  /** Adds the same margin at the sides as the cards have. */
   padded?: boolean;
 };
 

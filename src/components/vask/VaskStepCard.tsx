@@ -37,7 +37,7 @@ const LOOK: Record<VaskStepResult, { fill: string; label: LabelColor; icon?: str
   failed: { fill: status.rejectedBg, label: 'error', icon: 'solar:close-circle-bold-duotone', color: status.rejected },
 };
 
-/** One item of a checklist: its result at a glance, what is to do within. */
+/** One checklist item: the header shows its result, the body what is to be done. */
 export function VaskStepCard({
   index,
   name,

@@ -5,7 +5,7 @@ import { VASK_BOX } from '@/theme/NC';
 
 type Props = { rows?: number; withSectionLabel?: boolean };
 
-/** Stands where a list of tasks will stand. */
+/** Shown while a list of tasks is loading. */
 export const VaskTaskListSkeleton = ({ rows = 4, withSectionLabel = true }: Props) => (
   <HrmSkeletonPulse style={styles.list}>
     {withSectionLabel && <HrmBone height={12} width={96} />}

@@ -15,9 +15,9 @@ import { VaskCardFrame } from './VaskCardFrame';
 type Props = TaskRowOptions & {
   task: VaskTask;
   onPress?: (event: GestureResponderEvent) => void;
-  /** Ends the person's line. */
+  /** Shown at the end of the person's line. */
   note?: string;
-  /** Links in place of the task's age. */
+  /** Links, shown instead of the task's age. */
   actions?: readonly VaskCardAction[];
   footer?: ReactNode;
   testID?: string;
@@ -25,13 +25,14 @@ type Props = TaskRowOptions & {
 
 /** A store task as every list shows it. */
 export function VaskTaskRow({ task, onPress, note, actions = [], footer, testID, ...options }: Props) {
-  // Without a time given it goes by the clock, to be read at every drawing.
+  // Without `now`, the content depends on the clock, which must be read at every render.
   'use no memo';
   const { pill, meta, name, person, marks, ago } = taskRowContent(task, options);
   return (
     <VaskCardFrame dimmed={isFinishedStatus(task.status)} onPress={onPress} testID={testID}>
       <View style={styles.content}>
-        <Text weight="bold" size={14} narrowSize={13} color={NC.text.primary} numberOfLines={2}>
+        {/* An important task gets a third line: its mark follows the name, and would be cut off with a long one. */}
+        <Text weight="bold" size={14} narrowSize={13} color={NC.text.primary} numberOfLines={task.important ? 3 : 2}>
           {task.name}
           {task.important && (
             <>
@@ -101,7 +102,7 @@ export function VaskTaskRow({ task, onPress, note, actions = [], footer, testID,
 
 const styles = StyleSheet.create({
   content: { flex: 1, gap: 4 },
-  // Beside a long pill a narrow window has no room for a piece of the text: then the pill takes the next line.
+  // In a narrow window, no piece of the text fits beside a long pill: then the pill moves to the next line.
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   meta: { flexGrow: 1, flexShrink: 1, flexBasis: 144 },
   pill: { marginLeft: 'auto', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-/** Chips on one line that scrolls sideways; their badges need room above. */
+/** Chips in one line that scrolls sideways, with room above them for their badges. */
 export const chipLine = StyleSheet.create({
-  // A long list below must not press it together.
+  // A long list below must not shrink the line.
   scroll: { flexGrow: 0, flexShrink: 0 },
   content: { gap: 10, paddingHorizontal: 16 },
   // Higher than the chip, for the thumb.

@@ -1,4 +1,4 @@
-// The one entry through which screens reach the store-task kit.
+// Screens import the store-task kit from here.
 export {
   HrmDateTimePickerSheet as VaskDateTimePickerSheet,
   HrmSegmentedTabs as VaskSegmented,

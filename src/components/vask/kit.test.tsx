@@ -14,7 +14,7 @@ import { vaskTask } from '../../../test/vaskTask';
 
 const press = (id: string) => fireEvent.press(screen.getByTestId(id));
 
-test('a row’s links lie within its body, which therefore is no button', () => {
+test('a task row isn’t a button by its role, and pressing a link in it doesn’t open the task', () => {
   const [open, assign, back] = [jest.fn(), jest.fn(), jest.fn()];
   const actions = [
     { label: 'Giao', onPress: assign },
@@ -32,7 +32,7 @@ test('a row’s links lie within its body, which therefore is no button', () => 
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('filter chips count to 99 and leave only when they are empty and not chosen', () => {
+test('filter chips count up to 99, and an empty one disappears unless it is chosen', () => {
   const items = [
     { key: 'all', label: 'Tất cả', count: 100 },
     { key: 'late', label: 'Quá hạn', count: 0, hideWhenEmpty: true },
@@ -47,7 +47,7 @@ test('filter chips count to 99 and leave only when they are empty and not chosen
   expect(choose).toHaveBeenCalledWith('mine');
 });
 
-test('link chips tell the full number, and without any there is no bar', () => {
+test('link chips show the full number, and without chips there is no bar', () => {
   const chip = {
     key: 'a',
     label: 'Sổ kết ca',
@@ -61,7 +61,7 @@ test('link chips tell the full number, and without any there is no bar', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('a block counts from 0 and opens only by its header once it is shown', () => {
+test('VaskMoreInfo also shows a count of 0, and after mounting opens only by a press on its header', () => {
   render(<VaskMoreInfo count={0} testID="more" />);
   expect(screen.getByText('Thông tin thêm · 0')).toBeTruthy();
   screen.rerender(<VaskMoreInfo defaultOpen testID="more" />);
@@ -86,7 +86,7 @@ test('the reminder comes by itself after 15 minutes without a result', () => {
   jest.useRealTimers();
 });
 
-test('a measurement is judged once it is recorded, and then while it is typed', () => {
+test('a measurement is judged only after it is recorded, then also while it is changed', () => {
   const record = jest.fn();
   render(
     <MeasurementOutcomeInput
@@ -111,7 +111,7 @@ test('a measurement is judged once it is recorded, and then while it is typed', 
   expect(screen.queryByText('Trong vùng đạt')).toBeNull();
 });
 
-test('a colleague’s measurement shows in place of the last one, and leaves alone what is being typed', () => {
+test('a colleague’s measurement replaces the last recorded one, but not what is being typed', () => {
   const input = (recordedValue?: number) => (
     <MeasurementOutcomeInput
       editable
@@ -134,12 +134,12 @@ test('a colleague’s measurement shows in place of the last one, and leaves alo
   expect(field().props.value).toBe('1');
 });
 
-test('a mark that can’t be changed says what is recorded', () => {
+test('a locked checkbox item without a result says so', () => {
   render(<CheckboxOutcomeInput editable={false} onRecord={jest.fn()} testIDPrefix="c" />);
   expect(within(screen.getByTestId('c-locked')).getByText('Chưa ghi')).toBeTruthy();
 });
 
-test('evidence: photos to look at, locked rows, measurements, one mark for whatever came late', () => {
+test('shows photos, blocked evidence, measurements, and one mark for all late evidence', () => {
   const evidence = (id: string, changed: Partial<VaskEvidence>): VaskEvidence => ({
     id,
     checklistItemId: 'item-1',

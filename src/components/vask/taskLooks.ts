@@ -5,7 +5,7 @@ import { TASK_STATUS_LABEL, TASK_STATUS_TONE, type VaskTone } from '@/utils/vask
 
 const { domain, grey, info, status } = NC;
 
-/** Of a text, and of the pill that it may stand in. */
+/** The colour of a text, and that of the pill around it. */
 type Colors = { fg: string; bg: string };
 
 export const TONE_COLOR: Readonly<Record<VaskTone, Colors>> = {
@@ -16,7 +16,7 @@ export const TONE_COLOR: Readonly<Record<VaskTone, Colors>> = {
   success: { fg: status.approved, bg: status.approvedBg },
 };
 
-/** Nothing for a status that the app doesn't know. */
+/** Returns undefined for a status that the app doesn't know. */
 export function statusCfg(taskStatus: string): ({ label: string } & Colors) | undefined {
   const [label, tone] = [TASK_STATUS_LABEL[taskStatus], TASK_STATUS_TONE[taskStatus]];
   return label && tone ? { label, ...TONE_COLOR[tone] } : undefined;

@@ -16,7 +16,7 @@ const rowOf = (changed: Partial<VaskTask> = {}, options: TaskRowOptions = {}) =>
   };
 };
 
-test('an ordinary row tells its deadline, where it came from, its state, its doer and its age', () =>
+test('an ordinary row shows its deadline, source, status, person and age', () =>
   expect(rowOf()).toEqual({
     meta: 'Hạn 17:00 · Tạo tự động theo lịch ca',
     pill: 'Đang làm',
@@ -51,7 +51,9 @@ test.each<[string, Partial<VaskTask>, TaskRowOptions, string | undefined, string
     'Đang làm',
     ['Chờ ở cửa hàng', 'Từng trễ', 'Nộp muộn', 'Chưa gửi', 'Thiếu người'],
   ],
-])('%s', (_, changed, options, pill, marks) => expect(rowOf(changed, options)).toMatchObject({ pill, marks }));
+])('the pill and marks of a task: %s', (_, changed, options, pill, marks) =>
+  expect(rowOf(changed, options)).toMatchObject({ pill, marks }),
+);
 
 test.each<[string, Partial<VaskTask>, string]>([
   [
@@ -71,12 +73,12 @@ test.each<[string, Partial<VaskTask>, string]>([
 test('a line breaks only between its pieces', () =>
   expect(taskRowContent(vaskTask({ daily: true }), { now: NOW }).meta.split(' ')).toHaveLength(3));
 
-test('the person’s line says who has handed a task over, and stays empty for nobody known', () => {
+test('the person’s line marks a handed-over task, and is empty if the person has no name', () => {
   expect(rowOf({ handedOver: true }).person).toBe('Nguyễn Thị Lan · Nhân viên bếp · Bàn giao');
   expect(rowOf({ assignee: { id: '1', fullName: ' ' } })).toMatchObject({ person: '', name: undefined });
 });
 
-test('an urgent task has the colours of its urgency, a quiet one those of its state', () => {
+test('the pill of an urgent task has the colour of its urgency, otherwise that of its status', () => {
   const colorOf = (changed: Partial<VaskTask>) => taskRowContent(vaskTask(changed), { now: NOW }).pill?.color;
   expect([colorOf({ overdue: true }), colorOf({ dueAt: inMinutes(5) }), colorOf({})]).toEqual([
     NC.status.rejected,
@@ -85,7 +87,7 @@ test('an urgent task has the colours of its urgency, a quiet one those of its st
   ]);
 });
 
-test('null switches the age off, without it the row counts from the creation', () => {
+test('agoAt replaces the creation time as the start of the age, and null hides the age', () => {
   expect(rowOf({}, { agoAt: null }).ago).toBe('');
   expect(rowOf({}, { agoAt: inMinutes(-5) }).ago).toBe('5 phút trước');
 });

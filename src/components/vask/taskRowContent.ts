@@ -1,5 +1,5 @@
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import { taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -14,21 +14,21 @@ export type VaskExtraMark = { label: string; color?: string };
 
 export type TaskRowOptions = {
   /**
-   * In milliseconds: what urgency and ages are measured against. Lists give the time of their last load
-   * (`dataUpdatedAt`): a refetch without news draws no row again.
+   * In milliseconds: urgency and ages are measured against this time. Lists pass the time of their last load
+   * (`dataUpdatedAt`), so that rows don't rerender while nothing has changed.
    */
   now?: number;
-  /** Times on any other day tell their date. */
+  /** Times on any other day are shown with their date. */
   referenceDay?: string;
-  /** In place of the task's own. */
+  /** Replaces the task's own deadline. */
   deadline?: VaskRowDeadline;
   /** What the age counts from, in place of the task's creation; null for no age. */
   agoAt?: string | null;
-  /** Drawn as not yet begun. */
+  /** Shows the task as not yet begun. */
   upcoming?: boolean;
-  /** Somebody has to get the task now. */
+  /** The task must be assigned to somebody now. */
   assignNow?: boolean;
-  /** For a task that nobody holds and that names no job title. */
+  /** The job title shown for a task that has neither an assignee nor job titles. */
   unassignedTitle?: string;
   extraMarks?: readonly VaskExtraMark[];
 };
@@ -44,7 +44,7 @@ type TaskRowContent = {
 };
 
 const NBSP = '\u00a0';
-/** Lines break at the separators only. */
+/** Makes lines break at the separators only. */
 export const unbroken = (text: string) => text.replaceAll(' ', NBSP);
 export const SEPARATOR = `${NBSP}· `;
 
@@ -77,7 +77,7 @@ export function taskRowContent(task: VaskTask, options: TaskRowOptions = {}): Ta
       : statusPill,
     meta: [
       start
-        ? joinPresent(`Bắt đầu ${start}`, due && `hạn ${due}`)
+        ? joinWithDots(`Bắt đầu ${start}`, due && `hạn ${due}`)
         : formatVaskDue(deadline.at, referenceDay, deadline.label),
       task.daily && 'Cả ngày',
       taskSourceLabel(task),
@@ -85,7 +85,7 @@ export function taskRowContent(task: VaskTask, options: TaskRowOptions = {}): Ta
       .flatMap((piece) => (piece ? unbroken(piece) : []))
       .join(SEPARATOR),
     name,
-    person: joinPresent(line, task.handedOver && 'Bàn giao'),
+    person: joinWithDots(line, task.handedOver && 'Bàn giao'),
     marks: [
       urgent && !isInPool && known && { label: known.label, color: NC.grey.g500, isQuiet: true },
       handoverTarget && { label: handoverTarget, color: NC.info.main },

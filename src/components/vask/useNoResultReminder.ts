@@ -4,12 +4,12 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 
 const HOUR = 3_600_000;
 
-/** Tells when that time comes; nothing once it has passed. */
+/** Calls `tell` when the time comes, but not if it has already passed. Returns a function that stops the timer. */
 function tellAt(time: number | undefined, tell: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const wait = () => {
     const left = time === undefined ? 0 : time - Date.now();
-    // A timer can't count further than some weeks, and may come a moment early.
+    // Checks again at least every hour: a timer can't count further than some weeks, and may fire a moment early.
     if (left > 0) timer = setTimeout(wait, Math.min(left, HOUR));
     else if (timer) tell();
   };

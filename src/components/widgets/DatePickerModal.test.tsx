@@ -18,7 +18,7 @@ const open = (params: object) => {
   render(<DatePickerModal />);
 };
 
-test('"Lưu" answers the caller with the day it passed in, after the modal has gone', () => {
+test('"Lưu" returns the day that the caller passed in, after the modal has closed', () => {
   open({ selectedDateInTime: String(start.getTime()), previousRoute: '/shift-history' });
   expect(screen.getByText('31/03/2026')).toBeTruthy();
   fireEvent.press(screen.getByText('Lưu'));
@@ -28,7 +28,7 @@ test('"Lưu" answers the caller with the day it passed in, after the modal has g
   expect(router.setParams).toHaveBeenCalledWith({ selectedDateInTime: String(start.getTime()) });
 });
 
-test('a day confirmed in the dialog answers at once; a dismissed dialog changes nothing', async () => {
+test('a day confirmed in the dialog is returned at once; a dismissed dialog changes nothing', async () => {
   open({ maximumDateInTime: String(next.getTime()), previousRoute: '/shift-history' });
   jest.mocked(pickDate).mockResolvedValueOnce(null).mockResolvedValueOnce(next);
   await act(async () => fireEvent.press(screen.getByText('31/03/2026')));
@@ -39,7 +39,7 @@ test('a day confirmed in the dialog answers at once; a dismissed dialog changes 
   expect(router.setParams).toHaveBeenCalledWith({ selectedDateInTime: String(next.getTime()) });
 });
 
-test('without a caller nobody is answered', () => {
+test('without previousRoute, no day is returned', () => {
   open({});
   fireEvent.press(screen.getByText('Lưu'));
   act(() => jest.advanceTimersByTime(1000));

@@ -15,7 +15,7 @@ type Params = {
   /** Both in milliseconds since 1970, as decimal text. */
   selectedDateInTime?: string;
   maximumDateInTime?: string;
-  /** Present when the caller waits for an answer. */
+  /** Set if the caller waits for the picked day. */
   previousRoute?: string;
 };
 
@@ -27,7 +27,7 @@ export function DatePickerModal() {
   const answer = (picked: Date) => {
     router.back();
     if (!params.previousRoute) return;
-    // The modal has to be gone before the parameter reaches the screen under it.
+    // `setParams` changes the screen in front, so the modal must have closed by then.
     setTimeout(() => router.setParams({ selectedDateInTime: String(picked.getTime()) }), 100);
   };
   const openDialog = async () => {

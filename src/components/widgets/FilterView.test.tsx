@@ -7,7 +7,7 @@ jest.useFakeTimers();
 const filters = ['Tất cả', 'Chờ xác nhận', 'Đang chế biến', 'Đã hủy'].map((name, id) => ({ id, name }));
 const onChangeFilter = jest.fn();
 
-test('the chosen chip comes into view and takes no press', () => {
+test('the selected chip scrolls into view and ignores presses', () => {
   const scrollTo = jest.spyOn(ScrollView.prototype as unknown as { scrollTo: () => void }, 'scrollTo');
   const draw = (index: number) => (
     <FilterView filters={filters} selected={filters[index]} onChangeFilter={onChangeFilter} />

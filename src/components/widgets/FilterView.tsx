@@ -15,7 +15,7 @@ type Props<T extends FilterChoice> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Where a chip stands that was never measured. */
+/** Assumed for chips that have not been measured. */
 const CHIP_WIDTH = 120;
 
 /** A strip of chips that scrolls the chosen one into view. */
@@ -27,7 +27,7 @@ export default function FilterView<T extends FilterChoice>({ filters, selected, 
     const index = selected ? filters.findIndex(({ id }) => id === selected.id) : -1;
     const id = filters[index]?.id;
     if (id === undefined) return;
-    // The chips have their places a moment after the change.
+    // The chips are measured only a moment after the change.
     setTimeout(() => {
       const left = chipLefts.current.get(id) ?? index * CHIP_WIDTH;
       strip.current?.scrollTo({ x: Math.max(left - values.padding, 0), y: 0, animated: true });

@@ -12,11 +12,11 @@ type Props = {
   disabled?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
-  /** Its `fontSize` also sizes the spinner; `type` is the face of the label. */
+  /** Its `fontSize` also sizes the spinner; `type` is the font of the label. */
   textStyle?: StyleProp<TextStyle & { type?: CTextProps['type'] }>;
 };
 
-/** The action at the foot of a screen. */
+/** The main button at the bottom of a screen. */
 export default function FooterButton({
   title,
   onPress,

@@ -4,13 +4,13 @@ import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 
 type Props = {
-  /** "Chưa tải được sơ đồ bàn". */
+  /** Such as "Chưa tải được sơ đồ bàn". */
   title: string;
   isRetrying?: boolean;
   onRetry: () => void;
 };
 
-/** Stands where data should: what couldn't be loaded must not look like nothing, nor like waiting. */
+/** Shown in place of data that couldn't be loaded: it must look neither like an empty list nor like loading. */
 export const LoadFailure = ({ title, isRetrying = false, onRetry }: Props) => (
   <View style={styles.box}>
     <CText type="medium" style={styles.text}>

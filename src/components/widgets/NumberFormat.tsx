@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { formatNumber } from '@/utils/numberTexts';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { useNumbSeparator } from './useNumbSeparator';
 
 type Props = {
   /** A number or a numeric text. */
   value?: number | string | null;
-  /** No decimals, and the currency behind the amount. */
+  /** No decimals, and the currency after the amount. */
   isMoney?: boolean;
-  /** For what depends on the text; by itself the text stands in the `CText` around it. */
+  /** For elements around the text. By default the text is returned by itself, for use inside a `CText`. */
   renderText?: (text: string) => ReactNode;
 };
 
-const currency = translationsOf('common')('currency');
+const currency = createTranslator('common')('currency');
 
-/** A number in the device's own way of writing; without a number the text is empty. */
+/** Formats a number as the device's locale does. If `value` is not a number, the text is empty. */
 export default function NumberFormat({ value, isMoney = false, renderText = (text) => text }: Props) {
   const separators = useNumbSeparator();
   const text = formatNumber(value, separators, isMoney ? 0 : undefined);

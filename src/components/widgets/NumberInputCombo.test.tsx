@@ -24,7 +24,7 @@ const type = (text: string) => fireEvent.changeText(field(), text);
 const press = (label: string) => fireEvent.press(screen.getByLabelText(label));
 const last = () => reported.mock.lastCall?.[0];
 
-test('weights are stepped without losing a gram', () => {
+test('minus and plus change decimal numbers without rounding errors', () => {
   render(<Stepper value={1.2} min={0} canDecimal />);
   press('Giảm');
   expect(last()).toBe(0.2);
@@ -37,7 +37,7 @@ test('weights are stepped without losing a gram', () => {
   expect(last()).toBe(3.01);
 });
 
-test('the bounds report themselves again', () => {
+test('a press or entry beyond a bound reports the bound', () => {
   render(<Stepper />);
   press('Giảm');
   expect(reported.mock.calls).toEqual([[1]]);
@@ -78,7 +78,7 @@ test.each([
   expect(shown()).toBe(text);
 });
 
-test('an unfinished text gives way to the number of the caller', () => {
+test('a new value from the caller replaces an unfinished text', () => {
   render(<NumberInputCombo value={5} initValue={1} onValueChange={reported} />);
   type('');
   screen.rerender(<NumberInputCombo value={6} initValue={1} onValueChange={reported} />);
@@ -87,7 +87,7 @@ test('an unfinished text gives way to the number of the caller', () => {
   expect(shown()).toBe('5');
 });
 
-test('disabled', () => {
+test('disabled, it ignores presses and can’t be edited', () => {
   render(<Stepper disabled />);
   press('Tăng');
   act(() => {});

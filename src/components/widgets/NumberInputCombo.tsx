@@ -11,7 +11,7 @@ const { colors, values } = R;
 
 type Props = {
   value: number;
-  /** What an empty or unreadable entry stands for. */
+  /** The value of an empty or unreadable entry. */
   initValue: number;
   onValueChange: (value: number) => void;
   /** The step of minus and plus. */
@@ -20,7 +20,7 @@ type Props = {
   max?: number;
   canDecimal?: boolean;
   unit?: string;
-  /** Laid over each of the three boxes. */
+  /** Overrides the styles of minus, field and plus. */
   containerStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
 };
@@ -40,11 +40,11 @@ export default function NumberInputCombo({
 }: Props) {
   const [, , decimal] = useNumbSeparator();
   const reading = { canDecimal, initValue };
-  /** What is being typed, as long as it belongs to the number that stands now. */
+  /** The text being typed, as long as it belongs to the current `value`. */
   const [draft, setDraft] = useState<{ text: string; value: number } | null>(null);
   const [fieldIdentity, setFieldIdentity] = useState(value);
 
-  // "1,0" on the way to "1,05" stays although it has just made the number 1.
+  // While "1,05" is typed, "1,0" must stay as it is, although it has changed the number to 1.
   const isCurrent = draft && (draft.value === value || (draft.text && readNumber(draft.text, reading) === value));
   if (draft && !isCurrent) setDraft(null);
   else if (draft && draft.value !== value) setDraft({ ...draft, value });

@@ -3,7 +3,7 @@ import { RetryRow } from './RetryRow';
 
 type Props = { query: { isError: boolean; dataUpdatedAt: number; refetch: () => Promise<unknown> } };
 
-/** Beside figures that couldn't be renewed: the morning's must not pass for the present ones. */
+/** Shown with figures that couldn't be refreshed, so that old ones don't pass for current ones. */
 export function OutdatedRow({ query: { isError, dataUpdatedAt, refetch } }: Props) {
   if (!isError || !dataUpdatedAt) return null;
   const then = new Date(dataUpdatedAt);

@@ -6,10 +6,10 @@ import { R } from '@/theme/R';
 
 type Props = { text: string; onRetry: () => void; label?: string };
 
-/** Beside data that are there: says what couldn't be fetched, and asks again by a tap. */
+/** Shown with data that is already there: says what couldn't be fetched, and fetches it again on a tap. */
 export function RetryRow({ text, onRetry, label = 'Thử lại' }: Props) {
   const retry = () => {
-    // The row goes, and what lies below moves up.
+    // The row disappears, and what is below moves up.
     ignoreSecondTap();
     onRetry();
   };

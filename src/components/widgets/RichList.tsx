@@ -29,7 +29,7 @@ import { TouchGuard } from '@/components/TouchGuard';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { R } from '@/theme/R';
 
-/** A row that stands for something that has not come yet. */
+/** Shown as a row for data that has not been loaded yet. */
 class Placeholder {
   constructor(readonly position: number) {}
 }
@@ -43,7 +43,7 @@ const rowsOf = <T,>(data: readonly T[] | null | undefined, canLoadMore: boolean,
 
 const idOf = (item: unknown) => (item as { id?: string | number } | null | undefined)?.id;
 
-/** A key for each row; a record that stands there twice gets two. */
+/** Returns a key for each row. A record that appears twice gets two. */
 function keysOf<T>(rows: readonly (T | Placeholder)[], keyOf: (item: T) => string | number | undefined): string[] {
   const counts = new Map<string, number>();
   return rows.map((row, index) => {
@@ -70,20 +70,20 @@ type Draw<T> = (row: { item: T; index: number }) => ReactElement | null;
 /** What a list and a grid have in common. */
 export type RichProps<T> = {
   ref?: Ref<RichListRef>;
-  /** Identity of the list and of its rows. */
+  /** Part of the keys of the list and its rows. */
   name: string;
-  /** Missing: placeholders; empty: `ListEmptyComponent`. */
+  /** Without data, placeholders are shown; for an empty array, `ListEmptyComponent`. */
   data?: readonly T[] | null;
-  /** When it changes over the same `data`, every row is drawn again. More is asked for only when it is set. */
+  /** If it changes while `data` stays the same, every row rerenders. More is loaded only if it is set. */
   dataUpdatedAt?: number;
   /**
-   * What a row belongs to: its state moves along with it. Without it the record's `id` counts, and without that the
-   * row's position.
+   * Identifies the record of a row, so that the row's state moves along with the record. By default its `id`, or else
+   * its position.
    */
   keyOf?: (item: T) => string | number | undefined;
-  /** What the person has chosen to see, such as the selected tab: another choice moves no row under a finger. */
+  /** The filter or tab that the person has chosen. Rows that change because of a new choice accept taps at once. */
   view?: string;
-  /** Names what stands over the rows and comes and goes by itself: it moves them. */
+  /** Names of what is shown above the rows and appears or disappears by itself, which moves the rows. */
   above?: readonly (string | number)[];
   /** Number of placeholders. */
   initialNumToRender?: number;
@@ -93,7 +93,7 @@ export type RichProps<T> = {
   onRefresh?: () => void;
   onLoadMore?: () => void;
   canLoadMore?: boolean;
-  /** An empty list asks for more, too. */
+  /** An empty list loads more, too. */
   asksWhenEmpty?: boolean;
   ListEmptyComponent?: FlashListProps<T>['ListEmptyComponent'];
   style?: StyleProp<ViewStyle>;
@@ -111,15 +111,15 @@ type Props<T> = RichProps<T> &
 
 type PlainListProps = FlashListProps<unknown> & { ref?: Ref<FlashListRef<unknown>>; listStyle?: ViewStyle };
 
-// An animated component makes a list of its `style`, which FlashList cannot read.
+// An animated component turns its `style` into an array, which FlashList can't read.
 const PlainList = ({ listStyle, ...rest }: PlainListProps) => <FlashList {...rest} style={listStyle} />;
 
-// Animated, so that a scroll handler of the animation kit runs on the UI thread.
+// Animated, so that a scroll handler of Reanimated runs on the UI thread.
 const AnimatedList = Animated.createAnimatedComponent(PlainList) as unknown as (
   props: Record<string, unknown>,
 ) => ReactElement;
 
-/** The one list under RichListView and RichGridView. */
+/** The list behind `RichListView` and `RichGridView`. */
 export function RichList<T>({
   rowKey,
   name,
@@ -145,10 +145,10 @@ export function RichList<T>({
   const stamp = useRedrawStamp(data, dataUpdatedAt);
   const rows = useMemo(() => rowsOf(data, canLoadMore, initialNumToRender), [data, canLoadMore, initialNumToRender]);
   const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);
-  // Nobody meant to press a placeholder: what takes its place may be pressed at once.
+  // Without placeholders: nobody meant to press them, so the rows that replace them accept taps at once.
   const isMisplacedRow = useSteadyPlaces(view, above.join(), keys, data?.length ?? 0);
 
-  // The list draws every row again when this function changes.
+  // Every row rerenders when this function changes.
   const drawRow = useCallback(
     ({ item, index }: { item: T | Placeholder; index: number }) => {
       const draw = () => {
@@ -156,7 +156,7 @@ export function RichList<T>({
         if (item instanceof Placeholder) return renderSkeleton?.({ item: item.position, index }) ?? null;
         return renderItem({ item, index });
       };
-      // The list uses a row's views again for another record: the key keeps the row's own state from moving along.
+      // The list reuses a row's views for another record. The key keeps the row's state from passing to that record.
       const key = item instanceof Placeholder ? `placeholder_${item.position}` : (keyOf(item) ?? index);
       return <Fragment key={key}>{draw()}</Fragment>;
     },
@@ -168,7 +168,7 @@ export function RichList<T>({
     if (isReady) onLoadMore?.();
   };
 
-  // An empty list has no end to reach.
+  // An empty list never calls `onEndReached`.
   const isEmpty = data?.length === 0;
   const loadAfterNothing = useEffectEvent(loadMore);
   useEffect(() => {
@@ -178,7 +178,7 @@ export function RichList<T>({
   return (
     <RowGuard value={isMisplacedRow}>
       <AnimatedList
-        // Else what is new at the top would stay hidden above the first row that was there before.
+        // Otherwise new rows at the top would stay hidden above the row that was first before.
         maintainVisibleContentPosition={NOT_MAINTAINED}
         {...rest}
         contentContainerStyle={StyleSheet.flatten([isEmpty && styles.filled, contentContainerStyle])}
@@ -210,7 +210,7 @@ export function RichList<T>({
 type IsMisplacedRow = (index: number, event: GestureResponderEvent) => boolean;
 const RowGuard = createContext<IsMisplacedRow>(() => false);
 
-/** Whether a touch was meant for what stood before at the place of this row. The answered function stays the same. */
+/** Returns a function, always the same, that tells whether a touch was meant for what was there before this row. */
 function useSteadyPlaces(view: string, above: string, keys: readonly string[], count: number): IsMisplacedRow {
   const names = useMemo(() => [...above.split(',').filter(Boolean), ...keys.slice(0, count)], [above, keys, count]);
   const isMisplacedTap = useSteadyTaps(view, names);
@@ -219,7 +219,7 @@ function useSteadyPlaces(view: string, above: string, keys: readonly string[], c
   return useCallback((index, event) => isMisplacedTap(shown.current[index] ?? '', event), [isMisplacedTap]);
 }
 
-/** New data redraws the rows that differ; a new time over the same data redraws them all. */
+/** New data rerenders the rows that differ. A new time for the same data rerenders them all. */
 function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
   const [seen, setSeen] = useState({ data, dataUpdatedAt, stamp: 0 });
   if (seen.data === data && seen.dataUpdatedAt === dataUpdatedAt) return seen.stamp;
@@ -231,12 +231,12 @@ function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
 const NOTHING: readonly string[] = [];
 const NOT_MAINTAINED = { disabled: true };
 
-/** By itself a list that opens measures two rows, draws, measures two more, until the screen is full. */
+/** By default, an opening list measures and renders two rows at a time until the screen is full. */
 const BY_THE_SCREENFUL = { initialDrawBatchSize: 8 };
 
 /**
- * The frame of a row. Its size may still be told after the list has grown shorter, and the list then throws where nobody
- * can catch it.
+ * The frame of a row. `onLayout` may come after the list has become shorter: the list then throws, and only this place
+ * can catch that.
  */
 function Cell({ index, onLayout, ...view }: ViewProps & { ref?: Ref<View>; index: number }) {
   const isMisplacedRow = use(RowGuard);
@@ -262,7 +262,7 @@ const defaultLoadingMore = () => (
 );
 
 const styles = StyleSheet.create({
-  /** An empty list can be pulled at any point of its area. */
+  /** Lets people pull an empty list at any point of its area. */
   filled: { flexGrow: 1 },
   loadingMore: { height: 60, alignItems: 'center', justifyContent: 'center' },
 });

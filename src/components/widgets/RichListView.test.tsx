@@ -21,7 +21,7 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-/** A list draws what it shows first, then the rows around that; it is at rest once it has drawn no more for a while. */
+/** A list first renders what is visible, then the rows around it. Waits until it has rendered no more for a second. */
 async function settle() {
   let before: number;
   do {
@@ -30,7 +30,7 @@ async function settle() {
   } while (drawn.mock.calls.length > before);
 }
 
-test('in a list of 1,000 rows a changed row is redrawn alone', async () => {
+test('in a list of 1,000 rows, only the changed row rerenders', async () => {
   const data = orders(1000);
   render(<RichListView name="orders" data={data} dataUpdatedAt={1} renderItem={renderItem} />);
   await settle();
@@ -43,7 +43,7 @@ test('in a list of 1,000 rows a changed row is redrawn alone', async () => {
   expect(screen.getByText('Đơn 3: 5')).toBeTruthy();
 });
 
-test('a new time over the same data redraws the rows', async () => {
+test('a new dataUpdatedAt for the same data rerenders all rows', async () => {
   const data = orders(3);
   render(<RichListView name="orders" data={data} dataUpdatedAt={1} renderItem={renderItem} />);
   await settle();
@@ -54,7 +54,7 @@ test('a new time over the same data redraws the rows', async () => {
   expect(drawn.mock.calls).toEqual([[0], [1], [2]]);
 });
 
-test('what a row keeps moves along with its record, also when the list has no ids', async () => {
+test('the state of a row moves along with its record, with ids or with keyOf', async () => {
   const Counter = ({ order }: { order: Order }) => {
     const [taps, setTaps] = useState(0);
     return <Text onPress={() => setTaps(taps + 1)}>{`Đơn ${order.id}: ${taps} lần`}</Text>;
@@ -74,7 +74,7 @@ test('what a row keeps moves along with its record, also when the list has no id
   }
 });
 
-test('placeholders come first, then the empty view or the rows with one that waits for more', () => {
+test('shows placeholders first, then the empty view, or the rows and a loading row', () => {
   const shared = {
     name: 'orders',
     renderItem,
@@ -100,7 +100,7 @@ test.each([
   ['on the last page', { data: orders(2), canLoadMore: false }, 0, 0],
   ['while it is empty', { data: [] }, 0, 1],
   ['while nothing has come', {}, 0, 0],
-])('the end of a list asks for more %s', async (_, props, byList, byGrid) => {
+])('how often a list and a grid load more %s', async (_, props, byList, byGrid) => {
   const shared = { name: 'orders', renderItem, dataUpdatedAt: 1, canLoadMore: true };
   const onLoadMore = jest.fn();
   render(<RichListView {...shared} {...props} onLoadMore={onLoadMore} />);
@@ -112,7 +112,7 @@ test.each([
   expect(onLoadMore).toHaveBeenCalledTimes(byGrid);
 });
 
-test('pull to refresh', () => {
+test('can be pulled to refresh, but not without canRefresh or, in a grid, onRefresh', () => {
   const onRefresh = jest.fn();
   const shared = { name: 'orders', data: orders(1), renderItem, onRefresh };
   const control = () => screen.UNSAFE_queryByType(RefreshControl);
@@ -128,7 +128,7 @@ test('pull to refresh', () => {
   expect(control()).toBeNull();
 });
 
-test('a row that has gone may still tell its size', async () => {
+test('the layout event of a removed row doesn’t throw', async () => {
   const data = orders(3);
   render(<RichListView name="orders" data={data} renderItem={renderItem} />);
   let cell = await screen.findByText('Đơn 2: 2000');

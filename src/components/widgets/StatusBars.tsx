@@ -1,7 +1,7 @@
 import { StatusBar } from 'react-native';
 import { R } from '@/theme/R';
 
-/** Dark signs on a see-through bar; holds while it is shown. */
+/** Dark icons on a transparent status bar, for as long as this is mounted. */
 export const DarkStatusBar = () => (
   <StatusBar barStyle="dark-content" translucent backgroundColor={R.colors.transparent} />
 );

@@ -23,14 +23,14 @@ beforeEach(() => {
   drawn.mockClear();
 });
 
-test('every page stands from the start, the first one active; badges above 0 show', () => {
+test('renders all pages from the start, the first one active, and shows badges above 0', () => {
   expect(screen.getAllByText(/chờ/)).toHaveLength(2);
   expect(active()).toEqual(['now']);
   expect(screen.getByText('150')).toBeTruthy();
   expect(screen.queryByText('0')).toBeNull();
 });
 
-test('a pressed tab has the focus at once and keeps it while the pages pass', () => {
+test('a pressed tab is active at once and stays so while other pages scroll past', () => {
   fireEvent.press(screen.getByText('Giao hàng'));
   for (const x of [10, 350, 500, 800]) {
     scrollPages(x);
@@ -39,7 +39,7 @@ test('a pressed tab has the focus at once and keeps it while the pages pass', ()
   expect(drawn.mock.calls).toEqual([['now'], ['shipping']]);
 });
 
-test('a swipe takes the focus along, also out of a scroll that a tab began', () => {
+test('a swipe changes the active tab, even during a scroll that a press on a tab has started', () => {
   scrollPages(190);
   expect(active()).toEqual(['now']);
   scrollPages(210);

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 
 const { colors, values } = R;
 
@@ -18,11 +18,11 @@ type Props<T extends TabItem> = {
   titleComponent?: ReactNode;
   /** False: only the tabs change the page. */
   scrollEnabled?: boolean;
-  /** Tabs that are read and hit from a step away. */
+  /** Large enough to read and hit from a step away. */
   large?: boolean;
 };
 
-/** Tabs over pages. The strip is drawn first, the page in front right after, then the others; every page stays. */
+/** Tabs above pages. Renders the tabs first, then the active page, then the others. All pages stay mounted. */
 export default function TabBarPagerView<T extends TabItem>({
   items,
   renderPage,
@@ -34,9 +34,9 @@ export default function TabBarPagerView<T extends TabItem>({
   const windowWidth = useWindowDimensions().width;
   const [measuredWidth, setMeasuredWidth] = useState(0);
   const [chosen, setChosen] = useState(0);
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   const pages = useRef<ScrollView>(null);
-  /** The page that the pager is scrolling to by itself: those in between don't get the focus. */
+  /** The page that the pager is scrolling to after a press on its tab. The pages in between don't become active. */
   const heading = useRef<number | null>(null);
 
   const width = measuredWidth || windowWidth;
@@ -45,7 +45,7 @@ export default function TabBarPagerView<T extends TabItem>({
   const selectTab = (index: number) => {
     setChosen(index);
     heading.current = index;
-    // Where nobody swipes, a page that glides in would only move its buttons under a hurried finger.
+    // Without swiping, show the page at once: while it slid in, its buttons would move under a hurried finger.
     pages.current?.scrollTo({ x: index * width, animated: scrollEnabled });
   };
 
@@ -56,7 +56,7 @@ export default function TabBarPagerView<T extends TabItem>({
     if (index !== focused) setChosen(index);
   };
 
-  // After a rotation the same page stays in view, and a hurried tap chooses one before there are any.
+  // Keeps the active page in view after a rotation, and when pages first appear: a hurried tap may have chosen one.
   const place = useRef(focused);
   useEffect(() => {
     place.current = focused;
@@ -136,9 +136,9 @@ export default function TabBarPagerView<T extends TabItem>({
 
 type PageProps = { item: TabItem; index: number; isActive: boolean; renderPage: RenderPage<TabItem> };
 
-/** A change of tab redraws the two pages that it concerns. */
+/** When the tab changes, only the old and the new page rerender. */
 const Page = memo(({ item, index, isActive, renderPage }: PageProps) => {
-  const isAfterFirst = useAfterFirstPicture();
+  const isAfterFirst = useAfterFirstPaint();
   return (isActive || isAfterFirst) && renderPage({ item, index, isActive });
 });
 Page.displayName = 'Page';
@@ -185,12 +185,12 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { height: '100%' },
   strip: { height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.slate200 },
-  // What stands at the end moves under the tabs where both don't fit.
+  // If both don't fit in one row, what stands at the end moves below the tabs.
   largeStrip: { height: 'auto', flexWrap: 'wrap', justifyContent: 'flex-end' },
   largeTabs: { flexGrow: 1, flexShrink: 1, flexBasis: 480 },
   title: { paddingHorizontal: values.padding },
   tabs: { alignItems: 'flex-end' },
-  // The whole height of the strip takes the thumb, the drawn tab is lower.
+  // The whole height of the strip can be tapped; the visible tab is lower.
   tabTouch: { height: 48, justifyContent: 'flex-end', marginRight: 4 },
   largeTouch: { height: 52 },
   tab: {
@@ -204,7 +204,7 @@ const styles = StyleSheet.create({
   },
   largeTab: { height: 46, paddingHorizontal: 14, gap: 8 },
   focusedTab: { backgroundColor: colors.primary5 },
-  // Paler than the one in front, but not its number: that is what calls for a look.
+  // Paler than the active tab, but the badge keeps its full colour to draw attention.
   idleTab: { backgroundColor: `${colors.primary5}80` },
   label: { lineHeight: 20 },
   badge: {

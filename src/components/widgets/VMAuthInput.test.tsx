@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { VMAuthInput } from './VMAuthInput';
 
-test('the box follows the focus, and a container style cannot change that', () => {
+test('the border colour shows the focus, and containerStyle can’t override it', () => {
   render(<VMAuthInput testID="phone" containerStyle={{ height: 20, borderColor: 'red', marginTop: 9 }} />);
   const input = screen.getByTestId('phone');
   expect(input.parent?.parent).toHaveStyle({ height: 48, borderColor: '#B3B5BC', marginTop: 9 });

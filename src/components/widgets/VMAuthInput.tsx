@@ -14,7 +14,7 @@ type Props = TextInputProps & {
   type?: TextType;
   size?: TextSize;
   color?: string;
-  /** Laid under the box's own look, which wins. */
+  /** The box's own styles override these. */
   containerStyle?: StyleProp<ViewStyle>;
   leftIcon?: ImageSource | number;
   leftIconStyle?: StyleProp<ViewStyle>;

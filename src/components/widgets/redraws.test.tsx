@@ -18,7 +18,7 @@ function Screen() {
   );
 }
 
-test('only what is drawn again is counted', async () => {
+test('redrawsDuring counts only the components that rerender', async () => {
   render(<Screen />);
   expect((await redrawsDuring(() => useCounts.setState({ a: 5 }))).Row).toBe(1);
   const { Screen: screens, Row: rows } = await redrawsDuring(() => useCounts.setState({ title: 1 }));

@@ -4,13 +4,13 @@ import { type NumbSeparators, numbSeparators } from '@/utils/numberTexts';
 
 let shared: NumbSeparators | undefined;
 
-/** The system takes its time to answer: the numbers that are drawn in one go ask once. */
+/** The system is slow to return the locale, so all numbers rendered in one go ask for it once. */
 function askOnce(): NumbSeparators {
   if (!shared) setTimeout(() => (shared = undefined));
   return (shared ??= numbSeparators(getLocale()));
 }
 
-/** The device's separators, read once for the widget's whole life. */
+/** The device's separators, read once when the component mounts. */
 export function useNumbSeparator() {
   const [separators] = useState(askOnce);
   return separators;

@@ -1,7 +1,7 @@
 import { useFocusEffect, useSegments } from 'expo-router';
 import { useCallback } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
-import { useGuardBeneath } from '@/components/hurriedTaps';
+import { useTapGuardOnUnmount } from '@/components/hurriedTaps';
 import { useTabBarSpace } from '@/components/layout';
 import { R } from '@/theme/R';
 import { TTSSettings } from './widgets';
@@ -17,7 +17,7 @@ export function SpeechPanel({ onClose }: { onClose: () => void }) {
       return () => subscription.remove();
     }, [onClose]),
   );
-  useGuardBeneath();
+  useTapGuardOnUnmount();
   const tabBarSpace = useTabBarSpace();
   const hasTabBar = useSegments()[0] === '(tabs)';
   return (

@@ -7,14 +7,14 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { showToast } from '@/platform/toast';
 import { useEnvStore } from '@/stores/useEnvStore';
 import { R } from '@/theme/R';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { validatePhoneNumber } from '@/utils/validators';
 import { EnvDropdown } from './EnvDropdown';
 import { SignInForm, SignInPage } from './SignInForm';
 import { useFocusAfterFailure } from './useFocusAfterFailure';
 import { useCheckStaffMutation } from './useSignInMutations';
 
-const text = translationsOf('login');
+const text = createTranslator('login');
 
 function CheckStaffForm() {
   const field = useRef<TextInput>(null);

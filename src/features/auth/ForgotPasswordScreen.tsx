@@ -3,13 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { VMAuthInput } from '@/components/widgets/VMAuthInput';
 import { showToast } from '@/platform/toast';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { passwordReset } from './passwordReset';
 import { PasswordResetForm } from './PasswordResetForm';
 import { useResetPhone } from './useResetPhone';
 import { useGetOTPMutation } from './useSignInMutations';
 
-const text = translationsOf('forgot_password');
+const text = createTranslator('forgot_password');
 const CODE_LENGTH = 6;
 
 /** Sends a code to the phone and takes it. The server judges it together with the new password. */

@@ -2,13 +2,13 @@ import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { showToast } from '@/platform/toast';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { PasswordInput } from './PasswordInput';
 import { passwordReset } from './passwordReset';
 import { PasswordResetForm } from './PasswordResetForm';
 import { useResetPhone } from './useResetPhone';
 
-const text = translationsOf('forgot_password');
+const text = createTranslator('forgot_password');
 
 export function ForgotPasswordStep2Screen() {
   const phone = useResetPhone();

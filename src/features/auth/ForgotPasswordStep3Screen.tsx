@@ -2,14 +2,14 @@ import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { showToast } from '@/platform/toast';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { PasswordInput } from './PasswordInput';
 import { passwordReset } from './passwordReset';
 import { PasswordResetForm } from './PasswordResetForm';
 import { useResetPhone } from './useResetPhone';
 import { useForgotPasswordMutation } from './useSignInMutations';
 
-const text = translationsOf('forgot_password');
+const text = createTranslator('forgot_password');
 
 export function ForgotPasswordStep3Screen() {
   const phone = useResetPhone();

@@ -10,14 +10,14 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { PasswordInput } from './PasswordInput';
 import { SignInForm, SignInPage } from './SignInForm';
 import { useFocusAfterFailure } from './useFocusAfterFailure';
 import { useLoginMutation } from './useSignInMutations';
 
 const { colors, images, values } = R;
-const text = translationsOf('login');
+const text = createTranslator('login');
 
 function LoginForm() {
   const { name, phone = '' } = useAuthStore((state) => state.checkStaff) ?? {};

@@ -10,7 +10,7 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { ConfirmButton } from './ConfirmButton';
 
 const { colors, images, values } = R;
@@ -58,7 +58,11 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
         {children}
       </FormScrollView>
       <View style={[styles.bar, { paddingBottom: values.padding + (isShow ? 0 : bottom) }]}>
-        <ConfirmButton label={translationsOf('forgot_password')('button_submit')} isBusy={isBusy} onPress={onConfirm} />
+        <ConfirmButton
+          label={createTranslator('forgot_password')('button_submit')}
+          isBusy={isBusy}
+          onPress={onConfirm}
+        />
       </View>
     </KeyboardArea>
   );

@@ -8,7 +8,7 @@ import { useAppMutation } from '@/services/query/useAppMutation';
 import { storedToken } from '@/services/storedToken';
 import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 async function signOutHere(attendance: ReturnType<typeof attendanceOnItsWay>): Promise<void> {
   const { isSent, outcome = { kind: isSent ? 'unknown' : 'notDone', error: undefined } } = attendance ?? {};
@@ -26,7 +26,7 @@ async function signOutHere(attendance: ReturnType<typeof attendanceOnItsWay>): P
 /** The service takes them only from somebody who is signed in; nobody is kept here by a slow connection. */
 const LONGEST = 2000;
 const sendWhatIsLeft = () =>
-  withinTime(LONGEST, () => Promise.allSettled([sendFinishedDishes(), attendanceOnItsWay()?.end])).catch(() => {});
+  withTimeout(LONGEST, () => Promise.allSettled([sendFinishedDishes(), attendanceOnItsWay()?.end])).catch(() => {});
 
 /** Signs out on the server and, whatever it answers, on this device. */
 export const useLogoutMutation = () =>

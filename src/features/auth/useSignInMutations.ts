@@ -2,7 +2,7 @@ import type { AxiosResponse } from 'axios';
 import { router } from 'expo-router';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getOTP, getUserProfile, login } from '@/services/apis/authApi';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { jwtDecode } from '@/services/apis/token';
 import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -25,7 +25,7 @@ const WRONG_CLOCK = 'Ngày giờ trên điện thoại đang sai. Chỉnh lại 
 
 /** Takes up the session that the answer opens: the token first, then its profile. The guard opens the first screen. */
 async function enterSession(answer: AxiosResponse): Promise<void> {
-  const accessToken = answerContent<{ accessToken?: string } | null>(answer)?.accessToken;
+  const accessToken = unwrapData<{ accessToken?: string } | null>(answer)?.accessToken;
   // Each return to the app would end such a session.
   if (Number(jwtDecode(accessToken)?.exp) <= Date.now() / 1000) return Promise.reject({ message: WRONG_CLOCK });
   await useAuthStore.getState().setToken(accessToken);
@@ -36,7 +36,7 @@ async function enterSession(answer: AxiosResponse): Promise<void> {
     if (useAuthStore.getState().accessToken === accessToken) await useAuthStore.getState().setToken(null);
     throw error;
   });
-  const profile = answerContent<UserProfile>(answered);
+  const profile = unwrapData<UserProfile>(answered);
   const current = useAuthStore.getState().accessToken;
   // Someone else has signed in meanwhile.
   if (current && current !== accessToken) return;

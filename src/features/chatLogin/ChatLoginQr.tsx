@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useBusy } from '@/utils/useBusy';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import {
   ChatLoginAccount,
   ChatLoginActions,
@@ -26,7 +26,7 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
   const [loadError, setLoadError] = useState<string>();
   const [confirmError, setConfirmError] = useState<string>();
   const { isBusy, run } = useBusy();
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const [done, setDone] = useState(false);
 
   useEffect(() => {

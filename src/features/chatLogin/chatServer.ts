@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { buildSettings } from '@/platform/buildSettings';
-import { isForeignText } from '@/services/apis/isForeignText';
-import { REQUEST_LIMIT } from '@/services/apis/requestLimits';
+import { isBrokenResponse } from '@/services/apis/isBrokenResponse';
+import { REQUEST_TIMEOUT } from '@/services/apis/requestLimits';
 import { pathSegment } from '@/utils/pathSegment';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 const VELM_CHAT_URL = buildSettings.chatHost.replace(/\/+$/, '');
 const QR_LIFETIME = 120;
@@ -19,14 +19,14 @@ function readAnswer(text: string): Answer | undefined {
   try {
     return (JSON.parse(text) as Answer | null) ?? {};
   } catch {
-    return isForeignText(text) ? undefined : {};
+    return isBrokenResponse(text) ? undefined : {};
   }
 }
 
 // The chat server is no service of ours: the app's clients would send it the person's token.
 async function request(path: string, init?: RequestInit): Promise<Answer> {
   const url = `${VELM_CHAT_URL}/plugins/vn.velm.chat/api/v1/login/qr/${path}`;
-  const { ok, text } = await withinTime(REQUEST_LIMIT, async (signal) => {
+  const { ok, text } = await withTimeout(REQUEST_TIMEOUT, async (signal) => {
     const response = await fetch(url, { ...init, signal });
     return { ok: response.ok, text: await response.text() };
   }).catch(() => {

@@ -15,7 +15,7 @@ import { useRouteParam } from '@/utils/useRouteParam';
 import { CONFIRMED, WAITING } from './handoverRules';
 import { amountText, momentText } from './handoverTexts';
 import { LoadingPage } from './LoadingPage';
-import { MoneyRow, Notice, RowsCard, Section } from './MoneyRows';
+import { MoneyRow, Notice, RowsCard, MoneySection } from './MoneyRows';
 import { useHandoverSteps } from './useHandoverSteps';
 import { useMayConfirmHandover } from './useMayConfirmHandover';
 
@@ -49,14 +49,14 @@ export function ConfirmHandoverScreen() {
         <View style={besideBackButton}>
           <StatusBanner status={session.status} />
         </View>
-        <Section title="Thông tin bàn giao tiền">
+        <MoneySection title="Thông tin bàn giao tiền">
           <SessionCard session={session} />
-        </Section>
-        <Section title="Thông tin hệ thống">
+        </MoneySection>
+        <MoneySection title="Thông tin hệ thống">
           <RowsCard>
             <MoneyRow label="Tiền mặt hệ thống tính:" value={amountText(session.system_cash_amount)} />
           </RowsCard>
-        </Section>
+        </MoneySection>
         {isWaiting && (
           <Notice
             icon="information-circle-outline"

@@ -21,7 +21,7 @@ import {
   stillCreated,
 } from './handoverRules';
 import { amountText } from './handoverTexts';
-import { MoneyRow, Notice, RowsCard, Section } from './MoneyRows';
+import { MoneyRow, Notice, RowsCard, MoneySection } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
 import { useCodeTime } from './useCodeTime';
 import { type CancelTexts, useHandoverSteps } from './useHandoverSteps';
@@ -131,7 +131,7 @@ function RequestContent({ request, isCreated, code }: { request: HandoverRequest
           text={code ? scanText : 'Bạn có thể tự xác nhận nhận tiền bàn giao'}
         />
       </View>
-      <Section title="Thông tin bàn giao">
+      <MoneySection title="Thông tin bàn giao">
         <View style={styles.rows}>
           <MoneyRow label="Mã bàn giao:" value={request.code} type="bold" isText />
           <MoneyRow label="Tiền mặt:" value={amountText(request.cash)} type="bold" color={TONE_TEXT.brand} />
@@ -139,7 +139,7 @@ function RequestContent({ request, isCreated, code }: { request: HandoverRequest
             <MoneyRow label="Không tiền mặt:" value={amountText(request.nonCash)} />
           )}
         </View>
-      </Section>
+      </MoneySection>
       {code ? (
         <View style={styles.codeSection}>
           <CText type="bold" accessibilityRole="header">
@@ -197,7 +197,7 @@ function CollectingContent({ info }: { info?: HandoverInfo }) {
           Tiền mặt cần bàn giao
         </CText>
       </View>
-      <Section title="Thông tin tổng hợp">
+      <MoneySection title="Thông tin tổng hợp">
         <RowsCard>
           <MoneyRow label="Tổng đã thu:" value={amountText(total)} />
           <MoneyRow
@@ -211,15 +211,15 @@ function CollectingContent({ info }: { info?: HandoverInfo }) {
           {change > 0 && <MoneyRow label="Tiền thối:" value={amountText(change)} color={TONE_TEXT.warning} />}
           <MoneyRow label="Tips (bạn giữ):" value={amountText(tips)} color={TONE_TEXT.success} />
         </RowsCard>
-      </Section>
+      </MoneySection>
       {methods.length > 0 && (
-        <Section title="Chi tiết theo PTTT">
+        <MoneySection title="Chi tiết theo PTTT">
           <RowsCard>
             {methods.map((row, index) => (
               <MethodRow key={index} row={row} />
             ))}
           </RowsCard>
-        </Section>
+        </MoneySection>
       )}
       <Notice
         icon="information-circle-outline"

@@ -11,7 +11,7 @@ import { toMoneyNumber } from '@/utils/money';
 import { HandoverAction } from './HandoverAction';
 import { handoverAmounts, netAmount, overviewButtons, WAITING } from './handoverRules';
 import { amountText, momentText } from './handoverTexts';
-import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
+import { MoneyCard, MoneyRow, RowsCard, MoneySection } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
 import { type CancelTexts, useHandoverSteps } from './useHandoverSteps';
 import { useOwnHandover } from './useOwnHandover';
@@ -58,18 +58,18 @@ export function HandoverInfoScreen() {
         </View>
         <Summary info={info} />
         {methods.length > 0 && (
-          <Section title="Chi tiết theo PTTT">
+          <MoneySection title="Chi tiết theo PTTT">
             {methods.map((row, index) => (
               <MethodCard key={index} row={row} />
             ))}
-          </Section>
+          </MoneySection>
         )}
         {history.length > 0 && (
-          <Section title="Lịch sử bàn giao gần đây">
+          <MoneySection title="Lịch sử bàn giao gần đây">
             {history.map((entry) => (
               <HistoryCard key={entry.id} entry={entry} />
             ))}
-          </Section>
+          </MoneySection>
         )}
         {!session && !history.length && (
           <View style={styles.empty}>

@@ -43,7 +43,7 @@ export const RowsCard = ({ children }: { children: ReactNode }) => (
 /** One of several things that each have rows of money. */
 export const MoneyCard = ({ children }: { children: ReactNode }) => <View style={styles.several}>{children}</View>;
 
-export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+export const MoneySection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <CText type="bold" accessibilityRole="header">
       {title}

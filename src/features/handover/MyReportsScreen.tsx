@@ -11,7 +11,7 @@ import { phoneDayOf } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
 import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
-import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
+import { MoneyCard, MoneyRow, RowsCard, MoneySection } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
 
 const { colors, values } = R;
@@ -40,7 +40,7 @@ export function MyReportsScreen() {
           </CText>
         </View>
         {summary && !isObjectEmpty(summary) && (
-          <Section title="Tổng kết">
+          <MoneySection title="Tổng kết">
             <RowsCard>
               <MoneyRow
                 label="Tổng đã thu"
@@ -54,9 +54,9 @@ export function MyReportsScreen() {
               <MoneyRow label="Số đơn hàng" value={summary.order_count ?? 0} />
               <MoneyRow label="Số lần thu tiền" value={summary.payment_count ?? 0} />
             </RowsCard>
-          </Section>
+          </MoneySection>
         )}
-        <Section title="Chi tiết theo ngày">
+        <MoneySection title="Chi tiết theo ngày">
           {days.map((day) => (
             <DayCard key={day.date} day={day} />
           ))}
@@ -68,7 +68,7 @@ export function MyReportsScreen() {
               </CText>
             </View>
           )}
-        </Section>
+        </MoneySection>
       </ScrollView>
     </FloatingBackPage>
   );

@@ -5,7 +5,7 @@ import {
   handoverAmounts,
   type HandoverStep,
   handoverView,
-  isTaken,
+  isStepDone,
   netAmount,
   stillCreated,
 } from './handoverRules';
@@ -112,5 +112,5 @@ test.each<[string, HandoverInfo, HandoverStep[]]>([
   ['confirmed, and collecting again', { ...history, session: session('COLLECTING', 0, 'BG2') }, [confirm]],
   ['gone', {}, [cancel]],
 ])('of a session that is %s a lost answer is known to have been a success', (_, info, taken) =>
-  expect([request, cancel, confirm].filter((step) => isTaken(step, info))).toEqual(taken),
+  expect([request, cancel, confirm].filter((step) => isStepDone(step, info))).toEqual(taken),
 );

@@ -118,7 +118,7 @@ export type HandoverStep =
   | { kind: 'confirm'; code: string; cash: number };
 
 /** Whether the service holds what a step asked for: its answer may have been lost. */
-export function isTaken(step: HandoverStep, info: HandoverInfo): boolean {
+export function isStepDone(step: HandoverStep, info: HandoverInfo): boolean {
   if (step.kind === 'request') return isWaiting(info.session) && toMoneyNumber(info.session.cash_amount) === step.cash;
   if (step.kind === 'confirm') return wasConfirmed(info, step.code);
   return !isWaiting(info.session, step.code) && !wasConfirmed(info, step.code);

@@ -1,9 +1,9 @@
 import type { MoneyValue } from '@/utils/orders/paymentRecords';
 import { formatClock, formatDay } from '@/utils/calendarDays';
-import { formatMoney, toMoneyNumber } from '@/utils/money';
+import { formatAmount, toMoneyNumber } from '@/utils/money';
 import { date } from '@/utils/transform/readers';
 
-export const amountText = (amount?: MoneyValue): string => formatMoney({ num: toMoneyNumber(amount), currency: '' });
+export const amountText = (amount?: MoneyValue): string => formatAmount(toMoneyNumber(amount));
 
 const read = (value: unknown): Date | undefined => {
   const time = date(value);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import {
-  renewAfterHandover,
+  invalidateAfterHandover,
   useCancelHandoverMutation,
   useConfirmHandoverMutation,
   type useHandoverInfoQuery,
@@ -9,26 +9,26 @@ import {
 } from '@/features/orders/data/usePaymentQueries';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import type { HandoverCashResult, HandoverInfo } from '@/services/apis/paymentApi';
 import { serviceMessage } from '@/services/apis/serviceMessage';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { formatMoney } from '@/utils/money';
 import { useBusy } from '@/utils/useBusy';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import {
   type CreatedHandover,
   createdHandover,
   handoverAmounts,
   type HandoverStep,
-  isTaken,
+  isStepDone,
   waitingCash,
 } from './handoverRules';
 
-type Outcome = Exclude<WriteOutcome<HandoverStep, unknown, HandoverInfo>, { kind: 'earlier' }>;
+type Outcome = Exclude<WriteOutcome<HandoverStep, unknown, HandoverInfo>, { kind: 'earlierInstead' }>;
 type Success = Extract<Outcome, { kind: 'done' | 'found' }>;
 /** The two screens that cancel ask and report in different words. */
 export type CancelTexts = { title: string; question: string; yes: string; done: string; failure: string };
@@ -73,7 +73,7 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
       if (step.kind === 'confirm') cash = waitingCash(await look(), step.code);
       else {
         // The service may take an outdated amount, and book what it lacks as a difference.
-        const info = await withinTime(LOOK_UP_LIMIT, look).catch(() => undefined);
+        const info = await withTimeout(LOOK_UP_TIMEOUT, look).catch(() => undefined);
         cash = info ? handoverAmounts(info).cash : step.cash;
       }
       if (cash !== step.cash) throw new ChangedHandover(cash);
@@ -85,10 +85,10 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
     },
     lookUp: async (step) => {
       const info = await look();
-      return isTaken(step, info) ? info : undefined;
+      return isStepDone(step, info) ? info : undefined;
     },
     isSame: (earlier, step) => earlier.kind === step.kind && earlier.code === step.code,
-    renew: renewAfterHandover,
+    renew: invalidateAfterHandover,
   });
 
   async function take(step: HandoverStep): Promise<Outcome | undefined> {
@@ -108,7 +108,7 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
     const answer =
       outcome.kind === 'found'
         ? { session: outcome.found.session ?? undefined }
-        : answerContent<HandoverCashResult | null>(outcome.answer as { data: unknown });
+        : unwrapData<HandoverCashResult | null>(outcome.answer as { data: unknown });
     const created = createdHandover(answer, cash);
     if (created) onCreated(created);
     else Alert.alert('Lỗi', 'Không thể lấy thông tin bàn giao. Vui lòng thử lại.');

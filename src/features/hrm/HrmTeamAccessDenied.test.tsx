@@ -5,7 +5,7 @@ import { useTeamAccess } from './useTeamAccess';
 
 jest.mock('./useTeamAccess', () => ({ useTeamAccess: jest.fn() }));
 
-test('a team screen refuses only once the answer is known', () => {
+test('a team screen refuses the person only once their access is known', () => {
   jest.spyOn(router, 'canGoBack').mockReturnValue(true);
   const access = (isResolving: boolean) =>
     jest.mocked(useTeamAccess).mockReturnValue({ isResolving } as ReturnType<typeof useTeamAccess>);

@@ -1,7 +1,7 @@
 import { HrmAccessDenied } from '@/components/hrm';
 import { useTeamAccess } from './useTeamAccess';
 
-/** What a team screen shows in its place while `useTeamAccess` doesn't let the person in. */
+/** Shown instead of a team screen while `useTeamAccess` doesn't allow it. */
 export const HrmTeamAccessDenied = ({ title }: { title: string }) => (
   <HrmAccessDenied title={title} checking={useTeamAccess().isResolving} />
 );

@@ -5,7 +5,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 type Props = {
   /** "Tháng 3/2027" */
   label: string;
-  /** Without it there is no earlier month to show; the same holds for `onNext`. */
+  /** Missing if there is no earlier month to show; the same holds for `onNext`. */
   onPrevious?: () => void;
   onNext?: () => void;
   onCurrent?: () => void;

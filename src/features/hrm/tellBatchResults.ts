@@ -12,7 +12,7 @@ function inWords(title: string, items: readonly Result[]): string {
   return `${done} Chưa được: ${failed.slice(0, MOST_NAMES).join(', ')}${failed.length > MOST_NAMES ? '…' : '.'}`;
 }
 
-/** What became of each item of a bulk write, for whoever can't see its sheet any more. */
+/** Shows the results of a bulk write in a toast, for people who have left its screen. */
 export function tellBatchResults(title: string, items: readonly Result[]): void {
   const isWhole = items.every(({ success }) => success);
   showToast({ type: isWhole ? 'success' : 'warning', message: inWords(title, items) });

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import type { HrmBatchResultItem } from '@/components/hrm';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import { tellBatchResults } from './tellBatchResults';
 
-/** What became of each item of a bulk write: its `HrmBatchResultSheet`, or a toast for who has left the screen. */
+/** Shows the results of a bulk write: in an `HrmBatchResultSheet`, or in a toast if the person has left the screen. */
 export function useBatchResults(title: string) {
   const [results, setResults] = useState<readonly HrmBatchResultItem[] | null>(null);
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const succeeded = results?.filter(({ success }) => success).length ?? 0;
   return {
     show: (items: readonly HrmBatchResultItem[]): void =>

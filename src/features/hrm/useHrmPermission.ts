@@ -4,9 +4,9 @@ import { holdsPermissions } from '@/utils/hrm/hrmPermission';
 type Codes = string | readonly string[];
 
 export type HrmPermissionCheck = {
-  /** Every one of the codes is held. */
+  /** Whether the person has all of these permissions. */
   can: (codes?: Codes) => boolean;
-  /** `can` of the codes given to the hook. */
+  /** The result of `can` for the codes given to the hook. */
   allowed: boolean;
 };
 

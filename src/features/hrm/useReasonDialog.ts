@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Asks for the reason of a decision before it is sent; `target` names what it is about. A reason that couldn't be sent is
- * still there next time.
+ * Asks for the reason of a decision before it is sent; `target` says what is being decided. A reason that couldn't be
+ * sent is filled in again next time.
  */
 export function useReasonDialog<Target extends string>(decide: (target: Target, reason: string) => Promise<boolean>) {
   const [target, setTarget] = useState<Target | null>(null);
@@ -16,7 +16,7 @@ export function useReasonDialog<Target extends string>(decide: (target: Target, 
       initialReason: unsent?.target === target ? unsent?.reason : undefined,
       onClose: () => setTarget(null),
     },
-    /** Whether it went well. */
+    /** Resolves to whether the decision was sent. */
     send: async (reason: string): Promise<boolean> => {
       if (target === null) return false;
       const isSent = await decide(target, reason);

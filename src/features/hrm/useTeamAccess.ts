@@ -10,7 +10,7 @@ const { TEAM, MANAGER_TEAM_ATTENDANCE } = HRM_PERMISSIONS;
 /** Whether the signed-in person may open the team screens. */
 export function useTeamAccess(): TeamAccess & {
   summary?: TeamSummary | null;
-  /** A code alone doesn't open the team screens; for any other code it does. */
+  /** Whether the person has this permission. For the team screens the code alone isn't enough. */
   canAccess: (code: string) => boolean;
 } {
   const { can } = useHrmPermission();

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { apiClient } from '@/services/apis/httpClients';
-import { limited } from '@/services/apis/requestLimits';
+import { defaultTimeout } from '@/services/apis/requestLimits';
 import { PushOtaUpdateScreen } from './PushOtaUpdateScreen';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
@@ -50,7 +50,7 @@ test.each([
 
   act(() => buttons!.find(({ text }) => text === 'Bắn')!.onPress!());
   await waitFor(() => screen.getByText('Đã bắn tới 2 máy'));
-  expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body, limited);
+  expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body, defaultTimeout);
   for (const text of ['Thiết bị #3', 'user N/A · iOS', 'Bếp 1', 'user 9 · Android'])
     expect(screen.getByText(text)).toBeOnTheScreen();
 });

@@ -1,7 +1,7 @@
 import { API_LAMBDA_ENDPOINTS } from '@/services/apis/endpoints';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { apiClient } from '@/services/apis/httpClients';
-import { limited } from '@/services/apis/requestLimits';
+import { defaultTimeout } from '@/services/apis/requestLimits';
 import { useAppMutation } from '@/services/query/useAppMutation';
 
 /** Without a restaurant the command goes to all. */
@@ -16,7 +16,11 @@ export type UpdatedDevice = {
 export type PushOtaUpdateResult = FnbEnvelope<{ devices?: UpdatedDevice[] | null } | null>;
 
 async function pushOtaUpdate(body: PushOtaUpdateRequest): Promise<PushOtaUpdateResult> {
-  const { data } = await apiClient.post<PushOtaUpdateResult>(API_LAMBDA_ENDPOINTS.pushOtaUpdate(), body, limited);
+  const { data } = await apiClient.post<PushOtaUpdateResult>(
+    API_LAMBDA_ENDPOINTS.pushOtaUpdate(),
+    body,
+    defaultTimeout,
+  );
   // It has reached no device, but not because there is none.
   if (isRefused(data)) throw data;
   return data;

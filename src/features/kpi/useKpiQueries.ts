@@ -30,7 +30,7 @@ function useKpiQuery<Data>(
     enabled: enabled && key.every(Boolean),
     keepData: false,
     refetchOnMount: 'always',
-    refetchInFront: true,
+    refetchOnFocus: true,
     showLoading: true,
     loadingText,
   });

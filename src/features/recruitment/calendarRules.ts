@@ -9,7 +9,7 @@ export type Started = { startAt: string };
 const startOf = ({ startAt }: Started) => parseInstant(startAt) || 0;
 export const byStart = (a: Started, b: Started): number => startOf(a) - startOf(b);
 
-export const isWithin = ({ startKey, endKey }: CalendarPeriod, startAt: string): boolean =>
+export const startsWithin = ({ startKey, endKey }: CalendarPeriod, startAt: string): boolean =>
   startKey <= vnDayKey(startAt) && vnDayKey(startAt) <= endKey;
 
 export type PeriodSummary<T> = {
@@ -17,9 +17,9 @@ export type PeriodSummary<T> = {
   inPeriod: readonly T[];
   /** Those that pass the filter. */
   matched: T[];
-  /** Those of them that show under the chosen statuses. */
+  /** Those of `matched` that are shown with the chosen statuses. */
   visible: T[];
-  /** Of those that pass the filter. */
+  /** How many of `matched` have each status. */
   chipCounts: ChipCounts;
   /** How many show when no status is chosen. */
   allCount: number;
@@ -44,7 +44,7 @@ export function summarizeInterviews<T>(
   return { inPeriod, matched, visible: shownUnder(chosen), chipCounts, allCount: shownUnder([]).length };
 }
 
-/** A list for each day, earliest first; whatever lies on another day is left out. */
+/** The interviews of each day, earliest first. Interviews on other days are left out. */
 export function groupUnderDays<T extends Started>(
   interviews: readonly T[],
   days: readonly string[],
@@ -54,7 +54,7 @@ export function groupUnderDays<T extends Started>(
   return groups;
 }
 
-/** Before which of the day's interviews the line of the present stands. */
+/** The place of the line for the current time among the day's interviews, as an index. */
 export function nowLineIndex(sorted: readonly Started[], nowMs: number): number {
   const index = sorted.findIndex(({ startAt }) => parseInstant(startAt) > nowMs);
   return index < 0 ? sorted.length : index;
@@ -62,7 +62,7 @@ export function nowLineIndex(sorted: readonly Started[], nowMs: number): number 
 
 export type EmptyWeekText = { title: string; sub: string };
 
-/** Names the next interview after the week, else the last before it. */
+/** For a week without interviews: names the next interview after it, or else the last one before it. */
 export function emptyWeekOf(held: readonly Started[], { startKey, endKey }: CalendarPeriod): EmptyWeekText {
   const sorted = [...held].sort(byStart);
   const after = sorted.find(({ startAt }) => vnDayKey(startAt) > endKey);

@@ -17,7 +17,7 @@ export function countModes(modes: readonly MeetMode[]): Record<MeetMode, number>
 
 export type LiveInterviewFilter = {
   modes: Record<MeetMode, boolean>;
-  /** Only those whose application is still open. The service applies this and the next. */
+  /** Only interviews whose application is still open. The service applies this and `onlyRecording`. */
   onlyOpen: boolean;
   onlyRecording: boolean;
   onlyWalkIn: boolean;
@@ -35,7 +35,7 @@ export const DEFAULT_LIVE_FILTER: LiveInterviewFilter = {
 type TagKey = keyof LiveInterviewFilter;
 const tag = (key: TagKey, group: string, value: string): FilterTag => ({ key, group, value });
 
-/** What the filter hides, part by part. */
+/** A tag for each part of the filter that hides something. */
 export function liveFilterTags({ modes, onlyOpen, onlyRecording, onlyWalkIn, showCancelled }: LiveInterviewFilter) {
   const kept = MEET_MODES.filter((mode) => modes[mode]);
   const labels = kept.map((mode) => MEET_MODE_FILTER_LABEL[mode]).join(', ');
@@ -48,6 +48,6 @@ export function liveFilterTags({ modes, onlyOpen, onlyRecording, onlyWalkIn, sho
   ];
 }
 
-/** The filter with that part as it is at first; the same filter for any other tag. */
+/** Resets the part of the filter that the tag stands for. For any other tag, returns the same filter. */
 export const removeLiveTag = <Filter extends LiveInterviewFilter>(filter: Filter, key: string): Filter =>
   Object.hasOwn(DEFAULT_LIVE_FILTER, key) ? { ...filter, [key]: DEFAULT_LIVE_FILTER[key as TagKey] } : filter;

@@ -8,7 +8,7 @@ export const NOTE_RESULTS = [
   { key: 'need_more', label: 'Cần đánh giá thêm', icon: 'solar:history-bold-duotone', visKey: 'can-danh-gia-them' },
 ] as const satisfies { key: NoteResult; label: string; icon: string; visKey: string }[];
 
-/** Refusals that the screens answer by name. */
+/** Error codes that the screens handle by name. */
 export const NOTE_ERR = {
   earlyConfirm: 'RECRUIT_INTERVIEW_EARLY_CONFIRM',
   applicationClosed: 'RECRUIT_APPLICATION_CLOSED',
@@ -24,11 +24,11 @@ export function closedKindOf(error: HrmApiError | null | undefined): ClosedKind 
   return error.code === NOTE_ERR.candidateAnonymized ? 'anonymized' : null;
 }
 
-/** The reader's own note and the others', in the service's order. */
+/** The note of the person signed in, and those of others in the service's order. */
 export const splitNotes = (items: readonly InterviewNote[] | null | undefined) => ({
   mine: items?.find(({ mine }) => mine),
   others: (items ?? []).filter(({ mine }) => !mine),
 });
 
-export const nameOf = (person: { fullName?: string | null } | null | undefined): string =>
+export const fullNameOf = (person: { fullName?: string | null } | null | undefined): string =>
   person?.fullName || 'Không rõ tên';

@@ -5,7 +5,7 @@ import * as times from './interviewTimes';
 const vn = (text: string) => new Date(`${text}+07:00`).toISOString();
 const noon = vn('2026-09-25T12:00:00');
 
-test("Vietnam's day turns at 17:00 in Greenwich, whatever the phone's zone", () => {
+test('a new day begins in Vietnam at 17:00 UTC, whatever the phone’s time zone', () => {
   expect(times.vnDayKey('2026-09-24T16:59:59.000Z')).toBe('2026-09-24');
   expect(times.vnDayKey('2026-09-24T17:00:00.000Z')).toBe('2026-09-25');
   expect(times.whenText('2026-09-24T17:00:00.000Z')).toBe('00:00 · 25/09');
@@ -40,9 +40,9 @@ test.each([
   [times.dayWhenText(vn('2026-09-27T09:00:00'), noon), '09:00 · 27/09'],
   // A service may send no time at all.
   [times.longDayText(''), ''],
-])('"%s"', (text, expected) => expect(text).toBe(expected));
+])('a time, length or period is written "%s"', (text, expected) => expect(text).toBe(expected));
 
-test('weeks run from Monday to Sunday, months to their last day, grids over whole weeks', () => {
+test('a week runs from Monday to Sunday, a month to its last day, and a month’s grid has whole weeks', () => {
   expect(weekPeriod('2026-10-04')).toEqual({ kind: 'tuan', startKey: '2026-09-28', endKey: '2026-10-04' });
   expect(monthPeriod('2026-12-15')).toEqual({ kind: 'thang', startKey: '2026-12-01', endKey: '2026-12-31' });
   expect(monthPeriod('2028-02-10').endKey).toBe('2028-02-29');

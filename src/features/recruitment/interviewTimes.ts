@@ -58,7 +58,7 @@ export const meetWhenText = (iso: string, now: string): string =>
 export const movedFromText = (from: string, to: string, now: string): string =>
   vnDayKey(from) === vnDayKey(to) ? `Đổi từ ${hhmm(from)} cùng ngày` : `Đổi từ ${meetWhenText(from, now)}`;
 
-/** How far off: minutes within the hour, also over midnight; then hours of the same day; then days. */
+/** Minutes if less than an hour away, even across midnight; else hours on the same day; else days. */
 export function relativeText(target: string, now: string): string {
   const minutes = Math.round((parseInstant(target) - parseInstant(now)) / MINUTE);
   if (Number.isNaN(minutes)) return '';
@@ -69,7 +69,7 @@ export function relativeText(target: string, now: string): string {
   return near ? `${near} trước` : days === -1 ? 'Hôm qua' : `${-days} ngày trước`;
 }
 
-/** The instant of a clock time in Vietnam, so many days after the day of `base`. */
+/** The instant of a clock time in Vietnam, `dayOffset` days after the day of `base`. */
 export const vnIsoAt = (base: string, dayOffset: number, hour: number, minute: number): string =>
   new Date(
     Date.parse(`${addDays(vnDayKey(base), dayOffset)}T00:00:00+07:00`) + hour * HOUR + minute * MINUTE,

@@ -1,10 +1,10 @@
 import type { CalendarPeriod } from '@/utils/calendarDays';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import {
   byStart,
   emptyWeekOf,
   type EmptyWeekText,
-  isWithin,
+  startsWithin,
   type PeriodSummary,
   summarizeInterviews,
 } from './calendarRules';
@@ -20,7 +20,7 @@ const statusOfResult: Record<NoteResult, ViewerStatus> = {
   need_more: 'can-danh-gia-them',
 };
 
-/** The bucket; of what has passed the reader's own result. */
+/** The bucket of the interview or, if it is over, the result that the person signed in has recorded. */
 export function liveViewerStatus(interview: Interview, nowMs: number, needsResult: NeedsResult): ViewerStatus {
   const bucket = liveBucketOf(interview, nowMs, needsResult);
   return (bucket === 'da-qua' && interview.myResult && statusOfResult[interview.myResult]) || bucket;
@@ -33,7 +33,7 @@ const modeOfFormat: Record<Interview['format'], MeetMode> = {
 };
 export const liveMeetMode = ({ format }: Interview): MeetMode => modeOfFormat[format];
 
-/** The service applies the rest of the filter. */
+/** Checks only these parts of the filter: the service applies `onlyOpen` and `onlyRecording`. */
 export const matchesLiveFilter = (interview: Interview, { modes, onlyWalkIn }: LiveInterviewFilter): boolean =>
   !!modes[liveMeetMode(interview)] && (!onlyWalkIn || !!interview.walkIn);
 
@@ -45,7 +45,7 @@ export function summarizeLivePeriod(
   filter: LiveInterviewFilter,
   chosen: readonly ViewerStatus[],
 ): PeriodSummary<Interview> {
-  return summarizeInterviews(interviews.filter(({ startAt }) => isWithin(period, startAt)).sort(byStart), {
+  return summarizeInterviews(interviews.filter(({ startAt }) => startsWithin(period, startAt)).sort(byStart), {
     matches: (interview) => matchesLiveFilter(interview, filter),
     statusOf: (interview) => liveViewerStatus(interview, nowMs, needsResult),
     showCancelled: filter.showCancelled,
@@ -59,7 +59,7 @@ export function liveEmptyWeekText(
   nowMs: number,
 ): EmptyWeekText {
   const { from, to } = defaultWindow(nowMs);
-  // Nobody has asked for what lies there.
+  // Interviews outside these days have not been fetched.
   if (week.startKey < vnDayKey(from) || week.endKey > vnDayKey(to))
     return {
       title: `${weekLabel(week.startKey)} chưa được tải đủ`,
@@ -71,7 +71,7 @@ export function liveEmptyWeekText(
   );
 }
 
-/** One interview in the calendar, in words. */
+/** What the calendar shows of one interview. */
 export type SessionView = {
   status: ViewerStatus;
   pillLabel: string;
@@ -90,7 +90,7 @@ export type SessionView = {
   enteredBy?: string;
   cancelReason?: string;
   closed?: string;
-  /** What the reader still has to do. */
+  /** A button's label for what the person signed in still has to do. */
   action?: string;
 };
 
@@ -114,7 +114,7 @@ export function liveSessionView(interview: Interview, nowMs: number, needsResult
     placeIcon: walkIn ? 'khong-hen' : liveMeetMode(interview),
     placeText: walkIn ? `Không hẹn trước · ${place}` : place,
     hasRecording: interview.hasRecording === true,
-    meta: joinPresent(
+    meta: joinWithDots(
       !!durationMinutes && `${durationMinutes} phút`,
       interviewers > 1 && `${interviewers} người tham gia`,
       note?.trim(),

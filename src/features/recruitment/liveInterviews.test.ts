@@ -10,7 +10,7 @@ import { statusShown, statusTags, toggleStatus } from './viewerStatuses';
 const now = Date.parse('2026-09-25T12:00:00+07:00');
 
 let lastId = 0;
-/** Half an hour in Vietnam. */
+/** An interview of half an hour that starts at this time in Vietnam. */
 const at = (start: string, more: Partial<Interview> = {}): Interview => {
   const startMs = Date.parse(`${start}:00+07:00`);
   return {
@@ -36,13 +36,13 @@ test.each([
   ['has begun', at('2026-09-25T11:45'), false, 'sap-toi'],
   ['ends now', at('2026-09-25T11:30'), false, 'da-qua'],
   ['has ended, and nobody waits', at('2026-09-25T09:00', { myNote: 'draft' }), false, 'da-qua'],
-])('an interview that %s', (_, interview, waits, bucket) => {
+])('the bucket of an interview: %s', (_, interview, waits, bucket) => {
   const needsResult = new Set(waits ? [interview.id] : []);
   expect(liveBucketOf(interview, now, needsResult)).toBe(bucket);
   expect(liveSessionView(interview, now, needsResult).action).toBe(bucket === 'can-ghi' ? 'Ghi kết quả' : undefined);
 });
 
-test('what the service leaves out is not said', () => {
+test('fields that the service leaves out never show as undefined or NaN', () => {
   const sparse = { durationMinutes: undefined, participantCount: undefined, recordedCount: 1 } as Partial<Interview>;
   const interview = at('2026-09-25T09:00', sparse);
   const view = liveSessionView(interview, now, new Set([interview.id]));
@@ -51,14 +51,14 @@ test('what the service leaves out is not said', () => {
   );
 });
 
-test('lists begin with what comes or waits next, and with what has passed last', () => {
+test('interviews that wait for a result are listed earliest first, past interviews latest first', () => {
   const [one, two, same] = [at('2026-09-24T09:00'), at('2026-09-25T09:00'), at('2026-09-25T09:00')];
   expect(ids(sortLive([two, same, one], 'can-ghi'))).toEqual(ids([one, two, same]));
   expect(ids(sortLive([one, two, same], 'da-qua'))).toEqual(ids([two, same, one]));
   expect(groupByDay([one, two, same]).map(({ items }) => ids(items))).toEqual([ids([one]), ids([two, same])]);
 });
 
-test('a period counts all that pass the filter, and shows those of the chosen statuses', () => {
+test('a period counts all interviews that pass the filter, and shows those with a chosen status', () => {
   const cancelled = at('2026-09-22T09:00', { status: 'cancelled' });
   const passed = at('2026-09-23T09:00', { myNote: 'recorded', myResult: 'pass' });
   const online = at('2026-09-26T09:00', { format: 'online' });
@@ -82,7 +82,7 @@ test('a period counts all that pass the filter, and shows those of the chosen st
   expect(summary(noOnline)).toEqual([ids([cancelled, passed]), 2, 1]);
 });
 
-test('an empty week names the next interview, else the last', () => {
+test('an empty week names the next interview after it, or else the last one before it', () => {
   const week = weekPeriod('2026-09-25');
   const before = at('2026-09-20T15:00', { status: 'no_show' });
   const after = at('2026-10-05T09:00');
@@ -91,16 +91,16 @@ test('an empty week names the next interview, else the last', () => {
   expect(sub(before, after, gone)).toBe('Buổi gần nhất: Thứ Hai 05/10, 09:00.');
   expect(sub(before, gone)).toBe('Buổi gần nhất là Chủ Nhật 20/09, 15:00. Chưa có buổi nào xếp sau đó.');
   expect(sub(gone)).toBe('Chưa có buổi nào xếp cho bạn.');
-  // Beyond what is fetched nothing is known.
+  // This week has not been fetched, so nothing is known about it.
   expect(liveEmptyWeekText([], weekPeriod('2026-11-05'), now).title).toBe('Tuần 2 – 08/11 chưa được tải đủ');
 });
 
-test('what starts now stands above the line of the present', () => {
+test('the line for the current time is drawn below an interview that starts now', () => {
   expect(nowLineIndex([at('2026-09-25T12:00'), at('2026-09-25T12:01')], now)).toBe(1);
   expect(nowLineIndex([at('2026-09-25T09:00')], now)).toBe(1);
 });
 
-test('an applicant has an appointment today when it starts today or still runs', () => {
+test('an applicant’s appointment is found if it starts today or is still running', () => {
   const find = (...all: Interview[]) => findOpenInterviewToday(all, 'a', now)?.id;
   const overNight = at('2026-09-24T23:00', { endAt: new Date(now + 1).toISOString() });
   expect(find(overNight)).toBe(overNight.id);
@@ -116,7 +116,7 @@ test.each([
   [null, null],
 ])('the place "%s" leads to %s', (place, link) => expect(asLink(place)).toBe(link));
 
-test('each part of a filter has a tag, and the tag takes that part back', () => {
+test('each active part of a filter has a tag, and removing the tag resets that part', () => {
   const nothing = { 'cua-hang': false, 'van-phong': false, 'truc-tuyen': false };
   const strict = { modes: nothing, onlyOpen: true, onlyRecording: true, onlyWalkIn: true, showCancelled: false };
   const tags = liveFilterTags(strict);
@@ -131,7 +131,7 @@ test('each part of a filter has a tag, and the tag takes that part back', () => 
   expect(removeLiveTag(strict, 'status')).toBe(strict);
 });
 
-test('statuses are chosen one by one and told in their own order', () => {
+test('statuses are chosen one by one, and their tag names them in their usual order', () => {
   expect(toggleStatus(toggleStatus(['dat'], 'sap-toi'), 'dat')).toEqual(['sap-toi']);
   expect(statusTags(['dat', 'sap-toi'])[0]!.value).toBe('Sắp tới, Đạt');
 });

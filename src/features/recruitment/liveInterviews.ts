@@ -6,7 +6,7 @@ import type { Interview } from './recruitmentApi';
 const HOUR = 3_600_000;
 const WINDOW = 30 * 24 * HOUR;
 
-/** Where an interview stands for the person who looks at it. */
+/** The states of an interview for the person signed in. */
 export const LIVE_BUCKETS = ['can-ghi', 'sap-toi', 'da-qua', 'khong-den', 'da-huy'] as const;
 export type LiveBucket = (typeof LIVE_BUCKETS)[number];
 export const LIVE_BUCKET_LABEL: Record<LiveBucket, string> = {
@@ -20,7 +20,7 @@ export const LIVE_BUCKET_LABEL: Record<LiveBucket, string> = {
 export const LIST_TABS = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'] as const;
 export type ListTab = (typeof LIST_TABS)[number];
 
-/** Who didn't come has passed, too. */
+/** An interview to which the candidate didn't come is listed among the past ones. */
 export const listTabOf = (bucket: LiveBucket): ListTab => (bucket === 'khong-den' ? 'da-qua' : bucket);
 
 export const FORMAT_LABEL: Record<Interview['format'], string> = {
@@ -29,13 +29,13 @@ export const FORMAT_LABEL: Record<Interview['format'], string> = {
   online: 'Trực tuyến',
 };
 
-/** "1 trên 2 người"; nothing where the service tells no numbers. */
+/** "1 trên 2 người"; undefined if the service sends no numbers. */
 export const recordedShare = (recordedCount: number, participantCount: number): string | undefined =>
   [recordedCount, participantCount].every(Number.isFinite)
     ? `${recordedCount} trên ${participantCount} người`
     : undefined;
 
-/** The ids of interviews that wait for the reader's result: only the service can tell. */
+/** The ids of the interviews that wait for a result from the person signed in. Only the service knows which. */
 export type NeedsResult = ReadonlySet<string>;
 
 export function liveBucketOf({ id, status, endAt }: Interview, nowMs: number, needsResult?: NeedsResult): LiveBucket {
@@ -45,13 +45,13 @@ export function liveBucketOf({ id, status, endAt }: Interview, nowMs: number, ne
   return parseInstant(endAt) > nowMs ? 'sap-toi' : 'da-qua';
 }
 
-/** What is to come or to do begins with the earliest, what has been with the latest. */
+/** Interviews to come or to record are sorted earliest first, all others latest first. */
 export const sortLive = (interviews: readonly Interview[], bucket: LiveBucket): Interview[] =>
   [...interviews].sort(bucket === 'sap-toi' || bucket === 'can-ghi' ? byStart : (a, b) => byStart(b, a));
 
 export type DayGroup = { dayKey: string; startAt: string; items: Interview[] };
 
-/** Neighbours of one day, in their order. */
+/** Groups neighbouring interviews of the same day, in their order. */
 export function groupByDay(sorted: readonly Interview[]): DayGroup[] {
   const groups: DayGroup[] = [];
   for (const interview of sorted) {
@@ -63,7 +63,7 @@ export function groupByDay(sorted: readonly Interview[]): DayGroup[] {
   return groups;
 }
 
-/** 30 days each way of the full hour, so that within it the list stays the same entry of the cache. */
+/** 30 days before and after the last full hour: rounded, so that the cache key stays the same for an hour. */
 export function defaultWindow(nowMs: number): { from: string; to: string } {
   const hour = Math.floor(nowMs / HOUR) * HOUR;
   return { from: new Date(hour - WINDOW).toISOString(), to: new Date(hour + WINDOW).toISOString() };
@@ -76,7 +76,7 @@ export function asLink(place: string | null | undefined): string | null {
   return /^www\./i.test(text) ? `https://${text}` : null;
 }
 
-/** The appointment that the applicant has today, or is at. */
+/** The applicant's appointment that starts today or is still running. */
 export function findOpenInterviewToday(
   interviews: readonly Interview[],
   applicationId: string,

@@ -1,11 +1,11 @@
 import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import { readHrmTotal, unwrapHrmList, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 
 // Times are ISO instants.
 
-/** What the signed-in person may do there; not a matter of the profile's permissions. */
+/** What the person signed in may do in recruitment. The permissions of their profile don't decide this. */
 export type RecruitmentAccess = { codes?: string[] | null };
 
 /** `total` counts all pages; null when the service doesn't say. */
@@ -41,7 +41,7 @@ export type Interview = {
   participantCount: number;
   /** How many of them have recorded a result. */
   recordedCount: number;
-  /** The reader's own note; null when they take no part. */
+  /** The state of the signed-in person's own note; null if they don't take part. */
   myNote: 'none' | 'draft' | 'recorded' | null;
   myResult?: NoteResult | null;
   hasRecording?: boolean;
@@ -65,11 +65,11 @@ export type NoteAttachment = { id: string; fileName: string; sizeBytes: number }
 /** What one interviewer says of an interview. */
 export type InterviewNote = {
   id: string;
-  /** The reader's own. */
+  /** The author is the person signed in. */
   mine: boolean;
   author?: ({ employeeId: string } & Named) | null;
   enteredBy?: Named | null;
-  /** Somebody typed it for its author. */
+  /** Somebody else has entered the note for its author. */
   onBehalf?: boolean;
   status: 'draft' | 'recorded';
   result?: NoteResult | null;
@@ -82,7 +82,7 @@ export type InterviewNote = {
   attachments?: NoteAttachment[] | null;
 };
 
-/** `hiddenCount`: notes of others that the service shows only once the reader has recorded theirs. */
+/** `hiddenCount`: how many notes of others the service hides until the person signed in has recorded theirs. */
 export type InterviewNotes = { items?: InterviewNote[] | null; hiddenCount?: number | null };
 
 export type SaveMyNoteBody = {
@@ -99,17 +99,16 @@ export type SaveMyNoteBody = {
 
 export type InterviewRecording = {
   id: string;
-  /** The reader's own. */
+  /** Made or uploaded by the person signed in. */
   mine: boolean;
   recorder?: Named | null;
   recordedAt?: string | null;
-  /** When the candidate agreed. */
   consentConfirmedAt?: string | null;
 };
 
 type RecordingStart = {
   consentConfirmed: true;
-  /** Take the place of one's earlier recording. */ replace?: true;
+  /** Replaces the person's earlier recording. */ replace?: true;
 };
 
 export type RecruitPresignRequest = {
@@ -118,7 +117,7 @@ export type RecruitPresignRequest = {
   sizeBytes: number;
 } & ({ kind: 'recording'; ownerType: 'interview_session' } | { kind: 'evaluation_sheet'; ownerType: 'interview_note' });
 
-/** Where and how to send a file, with these headers alone; `s3Key` names it from then on. */
+/** Where and how to upload a file. Only these headers may be sent. Later requests name the file by its `s3Key`. */
 export type RecruitUploadTicket = {
   uploadUrl: string;
   method: string;
@@ -135,7 +134,7 @@ export type RecruitUploadedFile = {
   durationSeconds?: number;
 };
 
-/** Somebody's wish to work in a position. */
+/** A candidate's application for a position. */
 export type RecruitApplication = {
   id: string;
   jobTitleId: string;
@@ -144,22 +143,22 @@ export type RecruitApplication = {
 
 export type ConsentMethod = 'signed_paper' | 'message' | 'form';
 
-/** Somebody who walked in. */
+/** Registers a candidate who has come without an appointment. */
 export type CreateApplicationBody = {
   candidate: { fullName: string; contact: string; phone: string };
-  /** To the use of their data, and to keeping it if they aren't hired. */
+  /** The candidate's consent to the use of their data, and to keeping the data if they aren't hired. */
   consent: { use: { method: ConsentMethod }; keep: boolean };
   jobTitleId: string;
 };
 
-/** `pendingClaim` false: the person who created it is in charge. Else the HR department takes it over. */
+/** `pendingClaim` false: the person who created the application is in charge. Else the HR department takes it over. */
 export type NewApplication = { id?: string; pendingClaim?: boolean };
 
 export type RecruitJobTitle = { id: string; name: string; groupName?: string | null };
 
 export type InterviewGuide = {
   hasGuide: boolean;
-  /** Written by the HR department: never shown as it stands. */
+  /** Written by the HR department. Has to be sanitized before it is shown. */
   contentHtml?: string | null;
   jobTitleName?: string | null;
   updatedAt?: string | null;
@@ -168,9 +167,9 @@ export type InterviewGuide = {
 
 const ROOT = '/hrm-recruitment/v1';
 
-// Reference data, without anybody's name.
+// For reference data, which say nothing about candidates.
 const reference = hrmService(ROOT);
-// The rest tells about candidates, and crash reports must not.
+// For everything else: crash reports must not contain what these requests say about candidates.
 const { getList, getDetail, post, put, remove } = hrmService(ROOT, undefined, { redactReportBody: true });
 
 const interview = (id: string) => `/interviews/${pathSegment(id)}`;
@@ -189,7 +188,7 @@ export const getApplicationInterviewGuide = (applicationId: string) =>
 
 export async function listInterviews(params: HrmListParams): Promise<RecruitListResult<Interview>> {
   const { data } = await getList<Interview>('/interviews', params);
-  return { items: withFields(unwrapHrmList(data), 'id'), total: readHrmTotal(data) ?? null };
+  return { items: onlyWithFields(unwrapHrmList(data), 'id'), total: readHrmTotal(data) ?? null };
 }
 
 export const getInterview = (id: string) => getDetail<Interview>(interview(id));
@@ -231,15 +230,15 @@ export const attachInterviewNoteSheet = (
 export const getInterviewNoteSheetDownloadUrl = (id: string, authorEmployeeId: string, attachmentId: string) =>
   getDetail<{ url: string }>(`${sheets(id, authorEmployeeId)}/${pathSegment(attachmentId)}/download-url`);
 
-/** Beside the record the answer may carry a warning. */
+/** The answer may also carry a warning, in `message`. */
 export const createApplication = (
   body: CreateApplicationBody,
 ): Promise<{ data: HrmDetailEnvelope<NewApplication> & { message?: string } }> => post('/applications', body);
 
 export async function listApplications(params: HrmListParams): Promise<RecruitListResult<RecruitApplication>> {
   const { data } = await getList<RecruitApplication>('/applications', params);
-  // The service's rows tell more of the candidates than any screen needs.
-  const items = withFields(unwrapHrmList(data), 'id').flatMap(({ id, jobTitleId, candidate }) =>
+  // Drops what no screen needs: the service sends more about the candidates.
+  const items = onlyWithFields(unwrapHrmList(data), 'id').flatMap(({ id, jobTitleId, candidate }) =>
     candidate
       ? {
           id,

@@ -3,7 +3,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { PATH, recordInterviewPath, withQuery } from '@/utils/routePaths';
 
 export const goRecordLiveInterview = (id: string) => goHrm(recordInterviewPath(id));
-/** The way back from there leads past this screen. */
+/** Replaces the current screen, so that going back from the record screen skips it. */
 export const replaceWithRecordLiveInterview = (id: string) => router.replace(recordInterviewPath(id));
 export const goWalkInCandidate = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_CANDIDATE);
 export const goWalkInExisting = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_EXISTING);

@@ -1,10 +1,10 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
 
-/** A sheet has gone by then. */
+/** In milliseconds: by then a closing sheet has disappeared. */
 const GONE_AFTER = 380;
 
-/** What follows a sheet waits until that has gone, and doesn't come to somebody who has left or turned to other things. */
+/** Runs the next step once a sheet has closed, unless the person has left the screen or opened something else. */
 export function useAfterSheet() {
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const cancel = useCallback(() => clearTimeout(waiting.current), []);

@@ -1,26 +1,26 @@
 import type { HrmApiError } from '@/services/apis/apiErrors';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import * as api from './recruitmentApi';
 import { silentWrite } from './useInterviewQueries';
 
-// None of them lies under the interviews' key: what is written there changes nothing here.
+// Not under the interviews' key: changes to interviews don't invalidate these entries.
 export const recruitmentApplicationKeys = {
   jobTitles: ['hrm', 'recruitment', 'reference', 'job-titles'],
   search: (text: string) => ['hrm', 'recruitment', 'applications', 'search', text],
   cv: (applicationId: string) => ['hrm', 'recruitment', 'applications', 'cv', applicationId],
 };
 
-/** As many applications as one search brings. */
+/** The most applications that one search returns. */
 export const PICK_APPLICATIONS_LIMIT = 20;
 
 export type CreatedApplication = api.NewApplication & { /** A warning. */ message?: string };
 
 export const useRecruitJobTitlesQuery = () =>
   useHrmQuery(recruitmentApplicationKeys.jobTitles, async () =>
-    withFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
+    onlyWithFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
   );
 
 export const useCreateApplicationMutation = () =>
@@ -40,10 +40,10 @@ export const useApplicationCvQuery = (applicationId: string, options?: HrmReadOp
       const { attachments } = unwrapHrmDetail((await api.getApplicationCv(applicationId)).data) ?? {};
       return { attachments: (attachments ?? []).map(({ id }) => ({ id })) };
     },
-    { keepData: false, staleTime: 0, ...readyIf(applicationId, options) },
+    { keepData: false, staleTime: 0, ...enabledIf(applicationId, options) },
   );
 
-/** Asks for the file's address, which runs out soon, and hands it to the opener. */
+/** Fetches the file's address, which expires soon, and passes it to `open`. */
 export const useOpenCandidateCvMutation = (open: (url: string, fileName: string) => unknown) =>
   useAppMutation<void, { candidateId: string; attachmentId: string }, unknown, HrmApiError>({
     ...silentWrite,
@@ -55,8 +55,8 @@ export const useOpenCandidateCvMutation = (open: (url: string, fileName: string)
   });
 
 /**
- * Applications by the candidate's name, without a text the first ones. Asked for anew at every opening: somebody may
- * just have been registered.
+ * Applications by the candidate's name; without a text, the first ones. Fetched again at every opening, since a
+ * candidate may just have been registered.
  */
 export const usePickApplicationsQuery = (text: string) =>
   useHrmQuery(

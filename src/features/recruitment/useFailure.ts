@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 
-/** Why something couldn't be recorded: shown beside its button or, to whoever has left the form meanwhile, in a toast. */
+/** Why something couldn't be saved. Shown beside its button or, if the person has left the form by then, in a toast. */
 export function useFailure() {
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const [failure, setFailure] = useState<string>();
   return {
     failure,

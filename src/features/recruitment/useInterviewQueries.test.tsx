@@ -16,7 +16,7 @@ beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 const { notes, detail } = hooks.interviewKeys;
 const isStale = () => queryClient.getQueryState(notes('1'))?.isInvalidated;
 
-test('flags that are off are neither sent nor told apart from missing ones', async () => {
+test('flags that are off are not sent, and share a cache entry with missing flags', async () => {
   get.mockImplementation(() => answer([], 0));
   renderHook(() => hooks.useMyInterviewsQuery('a', 'b'), { wrapper });
   renderHook(() => hooks.useMyInterviewsQuery('a', 'b', { hasRecording: false, openOnly: false }), { wrapper });
@@ -33,7 +33,7 @@ test.each([
   [409, 'RECRUIT_INTERVIEW_EARLY_CONFIRM', false],
   [409, undefined, false],
   [500, 'RECRUIT_APPLICATION_CLOSED', false],
-])('a note refused with %s %s renews the interviews: %s', async (status, code, renews) => {
+])('a note refused with %s %s invalidates the interviews: %s', async (status, code, renews) => {
   queryClient.setQueryData(notes('1'), {});
   put.mockRejectedValue({ status, code, message: 'Không' });
   const { result } = renderHook(hooks.useSaveMyNoteMutation, { wrapper });
@@ -41,24 +41,25 @@ test.each([
   expect(isStale()).toBe(renews);
 });
 
-test('notes that are saved anew go out after those that are on their way, and never in the next person’s name', async () => {
+test('a second save of a note waits for the first, but not for other notes, and is not sent once somebody else has signed in', async () => {
   useAuthStore.setState({ user: { id: 4 } as never });
   let answerFirst = () => {};
   put.mockImplementation(() => answer({}));
   put.mockImplementationOnce(() => new Promise((done) => (answerFirst = () => done(answer({})))));
-  const save = async (comment: string) => {
-    // The form was left meanwhile, and opened again.
-    const { result } = renderHook(hooks.useSaveMyNoteMutation, { wrapper });
-    void result.current.mutateAsync({ id: '1', body: { comment } as SaveMyNoteBody }).catch(() => {});
+  const save = async (comment: string, id = '1') => {
+    // A new hook for each save, as if the form had been left and opened again.
+    const { result } = renderHook(() => hooks.useSaveMyNoteMutation(id), { wrapper });
+    void result.current.mutateAsync({ id, body: { comment } as SaveMyNoteBody }).catch(() => {});
     await wait();
   };
   const sent = () => put.mock.calls.map(([, body]) => (body as SaveMyNoteBody).comment);
   await save('Một');
   await save('Một hai');
-  expect(sent()).toEqual(['Một']);
+  await save('Buổi khác', '2');
+  expect(sent()).toEqual(['Một', 'Buổi khác']);
   answerFirst();
   await wait();
-  expect(sent()).toEqual(['Một', 'Một hai']);
+  expect(sent()).toEqual(['Một', 'Buổi khác', 'Một hai']);
 
   put.mockImplementationOnce(() => new Promise((done) => (answerFirst = () => done(answer({})))));
   await save('Ba');
@@ -66,10 +67,10 @@ test('notes that are saved anew go out after those that are on their way, and ne
   useAuthStore.setState({ user: { id: 6 } as never });
   answerFirst();
   await wait();
-  expect(sent()).toEqual(['Một', 'Một hai', 'Ba']);
+  expect(sent()).toEqual(['Một', 'Buổi khác', 'Một hai', 'Ba']);
 });
 
-test('a no-show stands in the detail at once, and its request is kept out of crash reports', async () => {
+test('a no-show is in the cached details at once, and its request is kept out of crash reports', async () => {
   queryClient.setQueryData(notes('1'), {});
   post.mockImplementation(() => answer({ id: '1', status: 'no_show' }));
   const { result } = renderHook(hooks.useMarkNoShowMutation, { wrapper });

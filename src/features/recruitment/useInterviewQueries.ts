@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { HrmApiError } from '@/services/apis/apiErrors';
@@ -26,7 +26,7 @@ export const interviewGuideKeys = {
   byApplication: (applicationId: string) => ['hrm', 'recruitment', 'interview-guide', applicationId],
 };
 
-/** As many as one answer brings. */
+/** The most interviews that one request returns. */
 export const MY_INTERVIEWS_LIMIT = 100;
 
 const sentFlags = ({ hasRecording, openOnly }: InterviewFlags = {}) => ({
@@ -34,7 +34,7 @@ const sentFlags = ({ hasRecording, openOnly }: InterviewFlags = {}) => ({
   openOnly: openOnly || undefined,
 });
 
-/** The reader's interviews between two instants. */
+/** The signed-in person's interviews between two instants. */
 export const useMyInterviewsQuery = (from: string, to: string, flags?: InterviewFlags, options?: HrmReadOptions) =>
   useHrmQuery(
     interviewKeys.mine(from, to, flags),
@@ -42,7 +42,7 @@ export const useMyInterviewsQuery = (from: string, to: string, flags?: Interview
     { keepData: false, ...options },
   );
 
-/** Those that wait for the reader's result, however old. */
+/** All interviews that wait for a result from the person signed in, however old. */
 export const useNeedsResultInterviewsQuery = (flags?: InterviewFlags, options?: HrmReadOptions) =>
   useHrmQuery(
     interviewKeys.needsResult(flags),
@@ -52,36 +52,36 @@ export const useNeedsResultInterviewsQuery = (flags?: InterviewFlags, options?: 
 
 const ofOne = { keepData: false, staleTime: 0 };
 
-/** The row of a list: a sheet shows it at once, without a request. */
+/** An interview from a list, so that its sheet shows it at once, without a request. */
 type KnownInterview = { initialData?: Interview; initialDataUpdatedAt?: number };
 
 export const useInterviewQuery = (id: string, options?: HrmReadOptions & KnownInterview) =>
   useHrmDetailQuery(interviewKeys.detail(id), () => api.getInterview(id), {
     ...ofOne,
-    ...readyIf(id, options),
+    ...enabledIf(id, options),
   });
 
 export const useInterviewNotesQuery = (id: string, options?: HrmReadOptions) =>
-  useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...readyIf(id, options) });
+  useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...enabledIf(id, options) });
 
-export const useInterviewGuideQuery = (applicationId: string) =>
+export const useInterviewGuideQuery = (applicationId: string, enabled = true) =>
   useHrmDetailQuery(
     interviewGuideKeys.byApplication(applicationId),
     () => api.getApplicationInterviewGuide(applicationId),
-    { keepData: false, staleTime: 60_000, ...readyIf(applicationId) },
+    { keepData: false, staleTime: 60_000, ...enabledIf(applicationId, { enabled }) },
   );
 
-/** The screens tell themselves what became of a write. */
+/** The screens themselves tell people whether a write has succeeded. */
 export const silentWrite = { showToastSuccess: false, showToastError: false, showLoading: false };
 
-export const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
+export const invalidateInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
 
 export const useCreateInterviewMutation = () =>
   useAppMutation<Interview | null, { applicationId: string; body: api.CreateInterviewBody }, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async ({ applicationId, body }) =>
       unwrapHrmDetail((await api.createInterview(applicationId, body)).data),
-    onSuccess: renewInterviews,
+    onSuccess: invalidateInterviews,
   });
 
 export const useMarkNoShowMutation = () =>
@@ -91,12 +91,12 @@ export const useMarkNoShowMutation = () =>
       unwrapHrmDetail((await api.markInterviewNoShow(id, reason ? { reason } : {})).data),
     onSuccess: (interview) => {
       if (interview) queryClient.setQueryData(interviewKeys.detail(interview.id), interview);
-      return renewInterviews();
+      return invalidateInterviews();
     },
-    onError: ({ status }) => (status === 409 ? renewInterviews() : undefined),
+    onError: ({ status }) => (status === 409 ? invalidateInterviews() : undefined),
   });
 
-/** Refusals by which the reader's screen is out of date. */
+/** Error codes that show that the screen is out of date. */
 const outdated: unknown[] = [
   'RECRUIT_INTERVIEW_NOT_EDITABLE',
   'RECRUIT_NOTE_ALREADY_RECORDED',
@@ -104,20 +104,20 @@ const outdated: unknown[] = [
   NOTE_ERR.candidateAnonymized,
 ];
 
-export const useSaveMyNoteMutation = () =>
+export const useSaveMyNoteMutation = (interviewId = '') =>
   useAppMutation<api.InterviewNote | null, { id: string; body: api.SaveMyNoteBody }, unknown, HrmApiError>({
     ...silentWrite,
-    // One after the other: what a form that was left still sends would replace what has been saved since.
-    scope: { id: 'own notes' },
+    // Saves of one note run one after another: a late save from a form that was left must not overwrite a newer one.
+    scope: { id: `own note ${interviewId}` },
     mutationFn: async ({ id, body }) => unwrapHrmDetail((await api.saveMyInterviewNote(id, body)).data),
     onSuccess: (note, { id }) => {
-      // It stands there also when the notes can't be fetched just now.
+      // Updates the cached notes, in case they can't be fetched again just now.
       if (note?.mine)
         queryClient.setQueryData<api.InterviewNotes | null>(
           interviewKeys.notes(id),
           (known) => known && { ...known, items: [note, ...splitNotes(known.items).others] },
         );
-      return renewInterviews();
+      return invalidateInterviews();
     },
-    onError: ({ status, code }) => (status === 409 && outdated.includes(code) ? renewInterviews() : undefined),
+    onError: ({ status, code }) => (status === 409 && outdated.includes(code) ? invalidateInterviews() : undefined),
   });

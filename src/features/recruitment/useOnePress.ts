@@ -1,8 +1,8 @@
 import { useSureWrite } from '@/services/query/useSureWrite';
 
 /**
- * Sends one press at a time, of writes that the service holds once: without an answer they can simply be sent again.
- * `press` answers also who has left the form meanwhile, but undefined once the session has ended.
+ * Sends one request at a time, of a kind that may simply be sent again without an answer, since the service stores it
+ * once. `press` resolves even after the form was left, but to undefined once the session has ended.
  */
 export function useOnePress<Request, Answer>(send: (request: Request) => Promise<Answer>) {
   const { isBusy, pressThrough } = useSureWrite({ send, lookUp: async (): Promise<Answer | undefined> => undefined });

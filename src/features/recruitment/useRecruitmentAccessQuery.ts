@@ -3,6 +3,6 @@ import { getMyRecruitmentAccess } from './recruitmentApi';
 
 export const recruitmentKeys = { access: ['hrm', 'recruitment', 'me-access'] };
 
-/** Until it says so, nobody sees a way to the recruitment screens. */
+/** What the person may do in recruitment. Until this is known, nothing leads them to the recruitment screens. */
 export const useRecruitmentAccessQuery = () =>
   useHrmDetailQuery(recruitmentKeys.access, getMyRecruitmentAccess, { staleTime: 60_000 });

@@ -1,7 +1,7 @@
 import type { CalendarPeriod } from '@/utils/calendarDays';
 import { withToggled } from '@/utils/withToggled';
 
-// What an interview is to the person who looks at it, and which of them they have chosen to see.
+// The status of an interview for the person signed in, and the statuses that they have chosen to see.
 
 const statuses = [
   ['sap-toi', 'Sắp tới', 'Đã hẹn, chưa tới giờ gặp.'],
@@ -37,7 +37,7 @@ const byStatus = <T>(valueOf: (entry: (typeof statuses)[number]) => T) =>
 export const VIEWER_STATUS_LABEL = byStatus(([, label]) => label as string);
 export const VIEWER_STATUS_MEANING = byStatus(([, , meaning]) => meaning as string);
 
-/** Those that can be chosen; whether cancelled interviews show is the filter's matter. */
+/** The statuses that can be chosen. Whether cancelled interviews are shown is a part of the filter instead. */
 export const CHIP_STATUSES = VIEWER_STATUSES.filter((status) => status !== 'da-huy');
 
 export type ChipCounts = Record<ViewerStatus, number>;
@@ -46,15 +46,15 @@ export const emptyChipCounts = (): ChipCounts => byStatus(() => 0);
 export const toggleStatus = (chosen: readonly ViewerStatus[], status: ViewerStatus): ViewerStatus[] =>
   withToggled(chosen, status);
 
-/** Nothing chosen means all of them. */
+/** If no status is chosen, all are shown; cancelled interviews only then, and only if the filter allows it. */
 export const statusShown = (status: ViewerStatus, chosen: readonly ViewerStatus[], showCancelled: boolean): boolean =>
   status === 'da-huy' ? showCancelled && !chosen.length : !chosen.length || chosen.includes(status);
 
-/** Whether a list's tab holds it: "tat-ca", or the tab of its own. */
+/** Whether a status belongs in a tab of the list: in the tab of its own, or in "tat-ca" (all). */
 export const inListTab = (status: string, tab: string, showCancelled: boolean): boolean =>
   tab === 'tat-ca' ? status !== 'da-huy' || showCancelled : status === tab;
 
-/** A part of the filter that is on, and can be taken off. */
+/** An active part of the filter, which can be removed. */
 export type FilterTag = { key: string; group: string; value: string };
 
 export const statusTags = (chosen: readonly ViewerStatus[]): FilterTag[] => {

@@ -16,7 +16,7 @@ type Props = {
   isPastOnly?: boolean;
 };
 
-/** The day that is shown; a tap opens the date picker, which answers in this screen's address. */
+/** Shows the selected day. A tap opens the date picker, which returns a new day as a parameter of this route. */
 export function CalendarFilter({ selectedDate, isPastOnly = false }: Props) {
   const previousRoute = usePathname();
   const day = formatDay(selectedDate);

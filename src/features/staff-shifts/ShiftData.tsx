@@ -9,7 +9,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** What couldn't be loaded doesn't look like nobody at work. */
+/** Shows that a fetch has failed: an empty page would look as if nobody was at work. */
 export function ShiftData({ query, failure, children }: Props) {
   const { isError, onRetry } = joinQueries(query);
   if (isError && query.isEnabled) return <LoadFailure title={failure} onRetry={onRetry} />;

@@ -42,11 +42,12 @@ export const ShiftHistoryFilter = ({ selectedDate, shiftType, onChangeTab }: Pro
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 4 },
-  line: { width: 1, height: 24, marginRight: values.padding, backgroundColor: colors.slate300 },
+  line: { width: 1, height: 24, backgroundColor: colors.slate300 },
   tab: {
     height: 40,
     justifyContent: 'center',
-    marginRight: 8,
+    // On the left: a tab that wraps onto the next line keeps its distance from the edge.
+    marginLeft: values.padding,
     paddingHorizontal: 12,
     borderRadius: 20,
     borderWidth: 1,

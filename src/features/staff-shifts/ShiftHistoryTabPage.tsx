@@ -6,7 +6,7 @@ import type { ShiftCheckInUser, ShiftHistorySection, ShiftNotCheckInUser } from 
 
 type User = ShiftCheckInUser | ShiftNotCheckInUser;
 
-/** Each section says itself which kind it holds: while the other tab loads, the last one's rows still show. */
+/** Each section has its own `status`: while the other tab loads, the rows of the last one are still shown. */
 export const ShiftHistoryTabPage = ({ historySectionList }: { historySectionList: ShiftHistorySection[] }) => (
   <SectionList
     stickySectionHeadersEnabled={false}

@@ -6,7 +6,7 @@ import type { ShiftGroupByStaff } from './staffShiftParsers';
 
 const { colors, values } = R;
 
-/** The card has room for so many. */
+/** More shifts don't fit on the card. */
 const SHOWN = 2;
 
 /** One person's shifts of the day, the earliest first. */

@@ -9,7 +9,7 @@ import { ShiftScheduleSectionTitle } from './ShiftSectionTitles';
 import { useShiftPage } from './useShiftPage';
 import { useStaffShiftListQuery } from './useStaffShiftQueries';
 
-/** Who works when in a restaurant on a day, by department. */
+/** A restaurant's shifts of a day, by department and employee. */
 export function ShiftScheduleScreen() {
   const { restaurants, restaurant, choose, day } = useShiftPage();
   const date = toIsoDay(day);

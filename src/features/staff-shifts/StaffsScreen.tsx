@@ -17,7 +17,7 @@ import { useStaffShiftStatisticsQuery } from './useStaffShiftQueries';
 
 const { colors, images, values } = R;
 
-/** Today's attendance of a restaurant, and the ways to its history and schedule. @public */
+/** Today's attendance of a restaurant, with links to its history and schedule. @public */
 export function StaffsScreen() {
   const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
   const [chosenId, chooseId] = useState<number>();

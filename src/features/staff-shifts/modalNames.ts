@@ -1,4 +1,4 @@
-/** Modal screens of the shift pages, by their addresses. */
+/** The addresses of the modal screens that the shift pages open. */
 export const ModalName = {
   DatePickerModal: 'date-picker-modal',
   ShiftCheckInOutModal: 'ShiftCheckInOutModal',

@@ -6,7 +6,7 @@ import {
   parseStaffShiftStatistics,
 } from './staffShiftParsers';
 
-test('counts come as numbers, as text or not at all', () =>
+test('counts are read from numbers and texts; a missing one is 0', () =>
   expect(parseStaffShiftStatistics({ total_checkin: '12', total_late_checkin: 3 })).toEqual({
     totalCheckIn: 12,
     totalLateCheckIn: 3,
@@ -31,7 +31,7 @@ const shift = (
   ...more,
 });
 
-test("a night shift's times stay on its own day, and a missing one is midnight", () => {
+test('the times of a night shift get its own day, and a missing one is midnight', () => {
   const night = parseStaffShift(shift(1, 1, { shift_start_time: '22:00:00', shift_end_time: '06:30' }));
   expect([night.shiftStartTime, night.shiftEndTime, night.shiftLateStartTime]).toEqual([
     new Date(2026, 2, 5, 22),
@@ -45,11 +45,11 @@ test.each([
   ['08:00:00', null, 'checkedIn'],
   ['08:00:00', '16:00:00', 'checkedOut'],
   ['', '16:00:00', 'notCheckIn'],
-])('in at %s and out at %s', (check_in_time, check_out_time, status) =>
+])('the status after a check-in at %s and a check-out at %s', (check_in_time, check_out_time, status) =>
   expect(parseStaffShift(shift(1, 1, { check_in_time, check_out_time })).checkInStatus).toBe(status),
 );
 
-test('departments and people stand by their numbers, other ids after them as they came', () => {
+test('departments and people are sorted by numeric id; other ids follow in the service’s order', () => {
   const raw = [
     shift('kho', 4),
     shift(12, 9),
@@ -72,7 +72,7 @@ test('departments and people stand by their numbers, other ids after them as the
   ]);
 });
 
-test('rows are read as the kind that was asked for', () => {
+test('rows are parsed by the requested status', () => {
   const user = { user_name: 'An', check_in_time: '08:01:00', shift_name: 'Ca sáng', shift_start_time: '08:00:00' };
   const raw = [{ name: 'Đúng giờ', total: 1, user_list: [user] }];
   expect(parseShiftHistorySections(raw, ShiftType.checkedIn)[0]!.userList).toEqual([

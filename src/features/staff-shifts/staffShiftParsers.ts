@@ -18,7 +18,7 @@ export const parseStaffShiftStatistics = (raw: RawShiftStatistics): StaffShiftSt
   totalUnCheckIn: whole(raw.total_un_checkin),
 });
 
-/** A clock time on the phone's calendar day; a night shift's end stays on the day on which the shift begins. */
+/** Puts a clock time on a day of the phone's calendar. The end of a night shift isn't moved to the next day. */
 function onDay(day: string, time?: string | null): Date {
   const [hours = 0, minutes = 0, seconds = 0] = (time || '00:00').split(':').map(Number);
   const moment = fromIsoDay(day);
@@ -58,16 +58,16 @@ export type ShiftGroupByStaff = { staff: Named; shifts: StaffShift[] };
 export type ShiftGroupByDepartment = { department: Named; groupByStaff: ShiftGroupByStaff[] };
 export type StaffShiftList = { list: StaffShift[]; grouped: ShiftGroupByDepartment[] };
 
-/** Whole numbers from the lowest; the services' other ids follow as they came. */
+/** Sorts groups by numeric id; other ids follow in the service's order. */
 function byId<Group>(groups: Map<string, Group>): Group[] {
   const place = (id: string) => (/^\d+$/.test(id) ? Number(id) : Infinity);
   const entries = [...groups];
-  // Infinity less itself would be no number.
+  // Equal places are handled first, since Infinity - Infinity is NaN.
   entries.sort(([one], [other]) => (place(one) === place(other) ? 0 : place(one) - place(other)));
   return entries.map(([, group]) => group);
 }
 
-/** The group of an id, made when the id is first met: 5 and "5" are one. */
+/** Returns the group of an id, and creates it at first use. 5 and "5" are the same id. */
 function groupOf<Group>(groups: Map<string, Group>, id: Id, make: () => Group): Group {
   const key = String(id);
   if (!groups.has(key)) groups.set(key, make());
@@ -97,7 +97,7 @@ export type ShiftHistorySection = { name: string; total: number } & (
   | { status: ShiftType.notCheckIn; userList: ShiftNotCheckInUser[] }
 );
 
-/** The rows are read as the kind that was asked for. */
+/** Parses the rows by the `status` that was requested. */
 export const parseShiftHistorySections = (
   raw: RawShiftSection[] | null | undefined,
   status: ShiftType,

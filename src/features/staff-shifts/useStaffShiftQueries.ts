@@ -12,7 +12,7 @@ import {
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { parseAndGroupStaffShiftList, parseShiftHistorySections, parseStaffShiftStatistics } from './staffShiftParsers';
 
-/** Today's attendance changes all day: it is asked for whenever a screen opens. Without parameters nothing is. */
+/** Attendance changes all day, so it is refetched whenever a screen opens. Without parameters nothing is fetched. */
 const useStaffShiftQuery = <Params extends object, Data>(
   name: string,
   params: Params | undefined,

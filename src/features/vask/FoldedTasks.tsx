@@ -17,7 +17,7 @@ type Props = FoldedTasksProps & {
   renderRow: (task: VaskTask) => ReactNode;
 };
 
-/** Tasks beside those that a list is about: their number, and the tasks themselves once it is pressed. */
+/** A collapsed section for tasks beside a list's own: shows how many there are, and after a tap the tasks. */
 export function FoldedTasks({ tasks, isOpen, renderRow, ...info }: Props) {
   return (
     <VaskMoreInfo {...info} count={tasks.length} defaultOpen={isOpen}>

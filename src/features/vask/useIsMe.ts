@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { dispensable } from '@/services/query/joinQueries';
+import { optionalQuery } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useMyProfileQuery } from '../hrm/employees/useEmployeesQueries';
 
-/** Tells whether an id is the signed-in person's; until their HRM profile is there, by the session's id alone. */
+/** Says whether an id is the signed-in person's. Before their HRM profile has loaded, only the session's id counts. */
 export function useIsMe() {
   const userId = useAuthStore((state) => state.user?.id);
   const employeeId = useMyProfileQuery().data?.id;
   return (id?: string | null): boolean => !!id && (id === employeeId || (userId != null && id === String(userId)));
 }
 
-/** The profile for a screen that shows without it, too: it holds that up for a moment only. */
+/** The profile for screens that can do without it: after three seconds they no longer wait for it. */
 export function useBriefProfile() {
   const profile = useMyProfileQuery();
   const { isFetched } = profile;
@@ -20,14 +20,14 @@ export function useBriefProfile() {
     const timer = setTimeout(() => setIsLate(true), 3000);
     return () => clearTimeout(timer);
   }, [isFetched]);
-  const known = dispensable(profile);
+  const known = optionalQuery(profile);
   return isLate && known.data === undefined ? { ...known, data: null } : known;
 }
 
-/** Before the profile has come, or has failed, one's own work would pass for a colleague's: nothing may be decided. */
+/** False until the profile has loaded or failed: own work could pass for a colleague's, so nothing may be decided. */
 export const useKnowsMe = (): boolean => useMyProfileQuery().isFetched;
 
-/** For what has become of a write, where nobody may be mistaken: fetches the profile first if it isn't there. */
+/** Like `useIsMe`, but fetches a missing profile first: used after a lost answer, to tell whose write has arrived. */
 export function useFindMe() {
   const isMe = useIsMe();
   const { data, refetch } = useMyProfileQuery();

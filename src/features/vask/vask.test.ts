@@ -7,7 +7,7 @@ const tilesOf = (held: readonly string[] | null) => {
   return [visibleCount, tiles.map(({ name }) => name).join(', ')];
 };
 
-test('the home shows the four weightiest store-task features that the person may open', () => {
+test('the home screen shows the four most important store-task features that the person may open', () => {
   expect(tilesOf(everything)).toEqual([8, 'Ca của tôi, Điều phối ca, Kế hoạch việc cố định, Báo lên tới tôi']);
   expect(tilesOf(null)).toEqual([1, 'Ca của tôi']);
   // Any one of five rights opens the dispatch.
@@ -22,6 +22,6 @@ test.each<[string[] | null, boolean, VaskCodes | undefined, boolean]>([
   [null, true, VASK_PERMISSIONS.TASK_DO, true],
   [['manager.vask_advanced.bulkcancel.decide'], true, VASK_PERMISSIONS.BULK_CANCEL_APPROVE, true],
   [['staff.manager.vask.event'], true, ['staff.manager.vask.event', 'staff.manager.vask.cancel'], false],
-])('%j, signed in %s, asked for %j', (held, isAuthorized, asked, expected) =>
+])('holding %j, signed in: %s, asked for %j', (held, isAuthorized, asked, expected) =>
   expect(holdsVaskCodes(held, isAuthorized, asked)).toBe(expected),
 );

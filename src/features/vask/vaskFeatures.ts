@@ -12,7 +12,7 @@ export type VaskFeature = {
   icon: HrmIconName;
   route: (typeof PATH.VASK)[keyof typeof PATH.VASK];
   permission?: string;
-  /** Any one of these suffices, in place of `permission`. */
+  /** Used instead of `permission`: any one of these is enough. */
   permissionAny?: readonly string[];
   implemented: boolean;
   /** Reached from other screens only. */
@@ -141,7 +141,7 @@ export function isVaskFeatureVisible(feature: VaskFeature, can: Can): boolean {
 
 export const VASK_HOME_MAX_TILES = 4;
 
-/** The weightiest of what the person may open, and how much there is in all. */
+/** The most important features that the person may open, and how many there are in all. */
 export function pickVaskHomeTiles(can: Can): { tiles: VaskFeature[]; visibleCount: number } {
   const visible = VASK_FEATURES.filter((feature) => isVaskFeatureVisible(feature, can));
   const byWeight = [...visible].sort((one, other) => one.priority.localeCompare(other.priority));

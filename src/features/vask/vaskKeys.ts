@@ -1,13 +1,12 @@
 import type { HrmListParams } from '@/services/hrm/hrmRequest';
 
-// Renewing a key renews all that begin with it.
+// Invalidating a key invalidates all keys that begin with it.
 
 type Id = string | null | undefined;
 type Params = HrmListParams;
 
 const execution = ['vask', 'thuc-hien-cong-viec'] as const;
 
-/** What the cache holds of single tasks. */
 export const vaskTaskDetailKeys = {
   detail: (taskId: Id) => [...execution, 'task', taskId ?? ''],
 };
@@ -16,7 +15,7 @@ export const myStoresKey = [...execution, 'cua-hang-cua-toi'];
 
 const extraWork = [...execution, 'cong-viec-ngoai-lich'] as const;
 
-/** What it holds for work outside the schedule. */
+/** Work outside the schedule. */
 export const congViecNgoaiLichKeys = {
   root: extraWork,
   workTemplatesRunNow: (storeId: Id) => [...extraWork, 'work-templates-run-now', storeId ?? ''],
@@ -29,7 +28,7 @@ const shiftTasks = [...execution, 'ca-cua-toi'] as const;
 const shiftDispatch = [...execution, 'dieu-phoi-ca'] as const;
 const escalations = ['vask', 'giam-sat-van-hanh', 'bao-len-toi-toi'] as const;
 
-/** What it holds of the tasks of a shift. */
+/** The tasks of a shift. */
 export const congViecCuaCaKeys = {
   shiftTaskRoot: shiftTasks,
   shiftTaskList: (params?: Params) => [...shiftTasks, params ?? 'disabled'],
@@ -40,7 +39,7 @@ export const congViecCuaCaKeys = {
   escalationsToMe: (params?: Params) => [...escalations, params ?? {}],
 };
 
-/** Who may get a task. */
+/** The search for people who may get a task. */
 export type AssigneeSearch = {
   locationId: string;
   jobTitleIds?: readonly string[];
@@ -48,9 +47,9 @@ export type AssigneeSearch = {
   nguonViec?: string | null;
 };
 
-/** What it holds for claiming and assigning. */
+/** Claiming and assigning. */
 export const nhanVaGiaoKeys = {
-  /** All that the task-execution service has answered. */
+  /** Everything from the task-execution service. */
   root: execution,
   taskDetail: vaskTaskDetailKeys.detail,
   eligibleAssignees: (search?: AssigneeSearch) => [
@@ -64,7 +63,7 @@ export const nhanVaGiaoKeys = {
 
 const review = [...execution, 'dong-nghiem-thu-va-huy'] as const;
 
-/** What it holds of finished work that waits for acceptance, and of requests that wait for a decision. */
+/** Finished work that waits for acceptance, and requests that wait for a decision. */
 export const dongNghiemThuVaHuyKeys = {
   root: review,
   approvalQueue: (params?: Params) => [...review, 'approval-queue', params ?? {}],
@@ -75,7 +74,7 @@ export const dongNghiemThuVaHuyKeys = {
 
 const closing = [...execution, 'cuoi-ca-khep-va-ban-giao'] as const;
 
-/** What it holds of the closing of shifts. */
+/** The closing of shifts. */
 export const cuoiCaKhepVaBanGiaoKeys = {
   root: closing,
   sessions: (params?: Params) => [...closing, 'phien-ca', params ?? 'disabled'],
@@ -92,7 +91,6 @@ export const taskPlanKeys = {
 const eventSets = ['vask', 'bo-cong-viec-theo-su-kien'] as const;
 const openInitiations = [...eventSets, 'open-initiations'] as const;
 
-/** What it holds of the task sets of events. */
 export const eventTaskSetKeys = {
   root: eventSets,
   activeTemplateSets: (params?: Params) => [...eventSets, 'active-template-sets', params ?? {}],

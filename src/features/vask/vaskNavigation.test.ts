@@ -9,7 +9,7 @@ test.each([
   [() => goToAssignTask('1', { fromAbsent: true }), '/claim-and-assign/assign?taskId=1&tuNguoiVang=1'],
   [() => goToShiftClosingLedgerWith({ locationId: 's', operatingDate: '' }), '/shift-closing/ledger?locationId=s'],
   [() => goToShiftClosingLedgerWith({}), '/shift-closing/ledger'],
-])('way %#', (go, path) => {
+])('opens the right path, case %#', (go, path) => {
   go();
   expect(router.push).toHaveBeenLastCalledWith(`/(screens)/vask/task-execution${path}`);
 });

@@ -2,7 +2,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { pathSegment } from '@/utils/pathSegment';
 import { PATH, vaskChiTietCongViecHref, withQuery } from '@/utils/routePaths';
 
-// Ways between the store-task screens: each opens on top of the one that stands there.
+// Navigation between the store-task screens. Each opens on top of the current one.
 
 const { VASK } = PATH;
 
@@ -13,7 +13,7 @@ export const goToVaskTaskDetail = (taskId: string) => goHrm(vaskChiTietCongViecH
 /** @alias */
 export const goToTaskDetail = goToVaskTaskDetail;
 
-/** `fromAbsent`: out of the list of tasks whose doers are absent. */
+/** `fromAbsent`: opened from the list of tasks whose assignees are absent. */
 export const goToAssignTask = (taskId: string, { fromAbsent = false }: { fromAbsent?: boolean } = {}) =>
   goHrm(withQuery(VASK.ASSIGN, { taskId, tuNguoiVang: fromAbsent ? '1' : null }));
 

@@ -1,4 +1,4 @@
-/** What each action asks for; several share a code. */
+/** The permission that each action needs. Several actions share one. */
 export const VASK_PERMISSIONS = {
   MY_TASKS_VIEW: 'staff.vask.task',
   TASK_CLAIM: 'staff.vask.task',
@@ -25,13 +25,13 @@ const codes: readonly string[] = Object.values(VASK_PERMISSIONS);
 /** @public */
 export const isValidVaskPermission = (code: string): boolean => codes.includes(code);
 
-/** Sessions may still carry codes of an older form. */
+/** Sessions may still contain codes in an older form. */
 export const normalizeLegacyVaskCode = (code: string): string =>
   code.startsWith('manager.vask') ? `staff.${code}` : code;
 
 export type VaskCodes = string | readonly string[] | null;
 
-/** Every one of the codes is held; none asked is always allowed. Whoever is signed in may do tasks. */
+/** Whether the person holds all codes asked for, or none is asked for. Everybody who is signed in may do tasks. */
 export function holdsVaskCodes(held: readonly string[] | null, isAuthorized: boolean, asked?: VaskCodes): boolean {
   const known = [...(held ?? []).map(normalizeLegacyVaskCode), ...(isAuthorized ? [VASK_PERMISSIONS.TASK_DO] : [])];
   return [asked || []].flat().every((code) => known.includes(code));

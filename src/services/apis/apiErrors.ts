@@ -1,14 +1,14 @@
-/** What a client saw of a failed request; nothing when no answer came. */
+/** The service's answer to a failed request; undefined where no answer came. */
 export type FailedAnswer = { status: number; headers: unknown; data: unknown };
 
-/** How the main client rejects. */
+/** What the main client rejects with. */
 export type ApiError = {
   error_code?: number;
   message: string;
   response?: FailedAnswer;
 };
 
-/** How the HRM client rejects. */
+/** What the HRM client rejects with. */
 export type HrmApiError = {
   error_code?: number;
   status?: number;
@@ -19,10 +19,10 @@ export type HrmApiError = {
   data?: unknown;
 };
 
-/** How the store-task clients reject. */
+/** What the store-task clients reject with. */
 export type VaskApiError = HrmApiError;
 
-/** What a caller that serves several clients may find in a failure. */
+/** A failure of any of the clients, for callers that serve several. */
 export type RequestError = ApiError & HrmApiError;
 
 type Body = { message?: unknown; error?: { code?: string; message?: unknown; details?: unknown } | null } | null;
@@ -31,7 +31,7 @@ type Body = { message?: unknown; error?: { code?: string; message?: unknown; det
 const textOr = (message: unknown, otherwise: string): string => (typeof message === 'string' && message) || otherwise;
 
 const generalText = 'Đã xảy ra lỗi. Vui lòng thử lại!';
-// Only 500 itself: a gateway's 502 to 504 say nothing about the service.
+// Only for 500: a 502 to 504 comes from a gateway and says nothing about the service.
 const textFor = (answer: FailedAnswer | undefined, systemText: string) =>
   answer?.status === 500 ? systemText : generalText;
 

@@ -1,6 +1,6 @@
 /**
- * What session and environment set on the HTTP clients. It stands apart from them, because the start and the sign-in
- * screen need no HTTP library.
+ * What session and environment set on the HTTP clients. It has a file of its own because the start and the sign-in
+ * screen load it without the HTTP library.
  */
 type ClientSettings = { baseURL?: string; headers: { common: Record<string, unknown> } };
 
@@ -9,13 +9,13 @@ type Callback = (() => void) | undefined;
 
 const unset = (): ClientSettings => ({ headers: { common: {} } });
 
-/** Each client puts its own defaults here once it exists. */
+/** Once a client exists, its entry here is the client's own `defaults`. */
 export const clientSettings = { main: unset(), hrm: unset(), vask: unset(), vaskOpsMonitoring: unset() };
 
-/** What the clients call when a request with the current token is answered with 401. */
+/** Called when a request with the current token is answered with 401. */
 export const unauthorized: { main?: Callback; hrm?: Callback; vask?: Callback } = {};
 
-/** The header of the last session that the app itself has ended. */
+/** The `Authorization` header of the last session that the app itself has ended. */
 let endedSession: unknown;
 export const isEndedSession = (header: unknown): boolean => header === endedSession;
 
@@ -31,7 +31,7 @@ export function setVaskSession(token?: Token) {
   setToken(clientSettings.vaskOpsMonitoring, token);
 }
 
-/** Puts the bearer token on all clients, or takes it off. Only the session store calls it. */
+/** Sets the bearer token on all clients, or removes it. Only the session store calls this. */
 export function setSession(token?: Token) {
   endedSession = clientSettings.main.headers.common.Authorization ?? endedSession;
   setToken(clientSettings.main, token);

@@ -2,9 +2,8 @@ import type { RawCustomer } from '@/utils/transform/transformCustomer';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { discreet, limited } from './requestLimits';
+import { sensitive, defaultTimeout } from './requestLimits';
 
-/** An address that was saved with a customer. */
 export type CustomerAddress = {
   id: number;
   name?: string | null;
@@ -15,17 +14,17 @@ export type CustomerAddress = {
 };
 
 export const searchCustomer = (params: { keyword: string }): FnbAnswer<RawCustomer[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.searchCustomer(), { params, ...limited, ...discreet });
+  apiClient.get(API_LAMBDA_ENDPOINTS.searchCustomer(), { params, ...defaultTimeout, ...sensitive });
 
 export const getUserAddressList = (params: { customerId: number }): FnbAnswer<CustomerAddress[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getUserAddressList(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getUserAddressList(), { params, ...defaultTimeout });
 
-/** To whom a VAT invoice is written. */
+/** The buyer on a VAT invoice. */
 export type InvoiceDetails = Record<
   'company_name' | 'tax_code' | 'buyer_name' | 'address' | 'email' | 'phone',
   string | null
 >;
-/** Details that are kept with a customer. */
+/** Invoice details saved for a customer. */
 export type InvoiceProfile = InvoiceDetails & { id: number; is_default?: number | string | null };
 
 export type CreateCustomerRequest = {
@@ -38,13 +37,13 @@ export type CreateCustomerRequest = {
   invoice_profile?: InvoiceDetails;
 };
 export const createCustomer = (body: CreateCustomerRequest): FnbAnswer<RawCustomer> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createCustomer(), body, { ...limited, ...discreet });
+  apiClient.post(API_LAMBDA_ENDPOINTS.createCustomer(), body, { ...defaultTimeout, ...sensitive });
 
 export const getInvoiceProfileList = (params: { customer_id: number }): FnbAnswer<InvoiceProfile[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getInvoiceProfileList(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getInvoiceProfileList(), { params, ...defaultTimeout });
 
 export type NewInvoiceProfile = InvoiceDetails & { customer_id: number; is_default: boolean };
 export const createInvoiceProfile = (body: NewInvoiceProfile): FnbAnswer<InvoiceProfile> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createInvoiceProfile(), body, { ...limited, ...discreet });
+  apiClient.post(API_LAMBDA_ENDPOINTS.createInvoiceProfile(), body, { ...defaultTimeout, ...sensitive });
 export const updateInvoiceProfile = (body: NewInvoiceProfile & { id: number }): FnbAnswer<InvoiceProfile> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateInvoiceProfile(), body, { ...limited, ...discreet });
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateInvoiceProfile(), body, { ...defaultTimeout, ...sensitive });

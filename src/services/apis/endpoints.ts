@@ -91,7 +91,7 @@ export const API_LAMBDA_ENDPOINTS = {
   pushOtaUpdate: () => '/fnb/v1/admin/system/pushOtaUpdate',
 } as const;
 
-/** The outside place search; its requests carry neither token nor client secret. */
+/** An external place search; its requests carry neither token nor client secret. */
 export const EXTERNAL_API_ENDPOINTS = {
   placeAutocomplete: () => `${buildSettings.placeSearchHost}/Place/AutoComplete`,
   getPlaceDetails: () => `${buildSettings.placeSearchHost}/Place/Detail`,

@@ -4,7 +4,7 @@ import type { AxiosResponse } from 'axios';
 export type FnbEnvelope<Data> = {
   data?: Data;
   message?: string;
-  /** False on a change that was refused although the request succeeded. */
+  /** False if the change was refused although the HTTP status says success. */
   success?: boolean;
   result?: boolean;
   error?: { message?: string };

@@ -1,5 +1,5 @@
 import { filePart } from '@/platform/files';
-import { UPLOAD_LIMIT } from './requestLimits';
+import { UPLOAD_TIMEOUT } from './requestLimits';
 
 /** A file on the device, as the photo pickers give it. */
 export type LocalFile = { uri: string; name: string; type: string };
@@ -7,7 +7,7 @@ export type LocalFile = { uri: string; name: string; type: string };
 /** The fields of a multipart request, in the order in which they are sent. */
 export type FormField = readonly [name: string, value: string | LocalFile];
 
-/** Phone and browser want their files in different forms, and a phone's form can't be read back: build it last. */
+/** Build the form last: it can't be read back on a phone. Phone and browser also need files in different forms. */
 export async function toFormData(fields: readonly FormField[]): Promise<FormData> {
   const form = new FormData();
   for (const [name, value] of fields)
@@ -15,10 +15,10 @@ export async function toFormData(fields: readonly FormField[]): Promise<FormData
   return form;
 }
 
-/** The text of a field. */
+/** Returns the text of a field; undefined for a file. */
 export const formValue = (fields: readonly FormField[], name: string): string | undefined => {
   const value = fields.find(([each]) => each === name)?.[1];
   return typeof value === 'string' ? value : undefined;
 };
 
-export const multipart = { headers: { 'Content-Type': 'multipart/form-data' }, timeout: UPLOAD_LIMIT };
+export const multipart = { headers: { 'Content-Type': 'multipart/form-data' }, timeout: UPLOAD_TIMEOUT };

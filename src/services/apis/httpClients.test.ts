@@ -10,7 +10,7 @@ import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } fr
 const captured = jest.mocked(Sentry.captureException);
 const clients = { main: apiClient, hrm: hrmApiClient, vask: vaskApiClient };
 let server: Server;
-/** `text` goes out as it stands, a body as JSON. */
+/** `text` is sent as it is, `body` as JSON. */
 let answer: { status: number; body?: unknown; text?: string };
 let received: IncomingMessage;
 
@@ -41,7 +41,7 @@ const failureOf = (request: Promise<unknown>) =>
     (error) => error,
   );
 
-test('all clients carry the token, joined paths and their own form of lists', async () => {
+test('all clients send the token, join paths and write lists as their service reads them', async () => {
   setSession('TOKEN');
   await apiClient.get('/core/v1/x', { params: { id: [1, 2] } });
   expect(received.headers.authorization).toBe('Bearer TOKEN');
@@ -56,7 +56,7 @@ test('all clients carry the token, joined paths and their own form of lists', as
   }
 });
 
-test('what is set before the clients exist reaches them', () => {
+test('settings made before the clients exist reach them', () => {
   jest.isolateModules(() => {
     const settings = jest.requireActual<typeof import('./clientSettings')>('./clientSettings');
     settings.setSession('TOKEN');
@@ -90,19 +90,19 @@ test.each([
   expect(await failureOf(clients[name].get('/x'))).toMatchObject({ error_code: status, message });
 });
 
-test('the HRM error keeps status, code, details and body', async () => {
+test('an HRM error contains status, code, details and body', async () => {
   const error = { code: 'FORBIDDEN', message: 'Không có quyền', details: { field: 'a' } };
   answer = { status: 403, body: { error } };
   expect(await failureOf(hrmApiClient.get('/x'))).toEqual({ ...error, error_code: 403, status: 403, data: { error } });
 });
 
-test('no answer at all', async () => {
+test('a request without an answer rejects with the general message', async () => {
   const failure = await failureOf(apiClient.get('/x', { baseURL: 'http://127.0.0.1:1' }));
   expect(failure).toEqual({ message: general });
   expect(captured).toHaveBeenCalledTimes(1);
 });
 
-test.each(Object.entries(clients))('what is not the service’s is no answer: %s client', async (_, client) => {
+test.each(Object.entries(clients))('%s client: a login page or cut-off JSON is no answer', async (_, client) => {
   const loginPage = '\n<!DOCTYPE html><html><body>Wi-Fi</body></html>';
   const cutOff = ['{"data":{"id":1', '[{"id":1},', '"Đã l'];
   for (const [status, text] of [
@@ -125,7 +125,7 @@ test.each(Object.entries(clients))('what is not the service’s is no answer: %s
   }
 });
 
-test('where a record or a day has gone the services leave a null: no list keeps it', async () => {
+test('nulls that a service leaves in lists of records or texts are removed', async () => {
   const shift = { parts: [null, { from: 1 }, null], days: [null, '2026-10-05'], hours: [8, null], note: null };
   answer = { status: 200, body: { data: [null, { shifts: [shift, null], payments: [null] }] } };
   const { data } = await apiClient.get('/x');
@@ -135,12 +135,12 @@ test('where a record or a day has gone the services leave a null: no list keeps 
   expect(receivedCount(data.data)).toBe(2);
 });
 
-test.each([{}, { data: null }, { data: { name: 'Thảo' } }])('a profile of nobody is no answer: %j', async (body) => {
+test.each([{}, { data: null }, { data: { name: 'Thảo' } }])('a profile without an id fails: %j', async (body) => {
   answer = { status: 200, body };
   expect(await failureOf(getUserProfile())).toEqual({ message: general });
 });
 
-test('401 ends the session only where the main client sent the token that still holds', async () => {
+test('401 ends the session only if the main client sent the current token', async () => {
   const signedOut = jest.fn();
   setUnauthorizedCallback(signedOut);
   answer = { status: 401, body: {} };
@@ -166,7 +166,7 @@ describe('crash reports', () => {
   /** Everything that a report could carry, however deep or hidden. */
   const reportText = () => inspect(captured.mock.calls, { depth: Infinity, showHidden: true });
 
-  test('neither a report nor the error tells a secret', async () => {
+  test('neither a crash report nor the error contains a secret', async () => {
     setSession('secret-1');
     apiClient.defaults.headers.common['Secret-Code'] = 'secret-2';
     answer = { status: 400, body: { message: 'Sai mật khẩu' } };
@@ -183,7 +183,7 @@ describe('crash reports', () => {
     expect(Object.keys(failures[0].response)).toEqual(['status', 'headers', 'data']);
   });
 
-  test('a report holds what a developer needs', async () => {
+  test('a crash report contains status, answer, address and body of the request', async () => {
     answer = { status: 409, body: { message: 'Bàn đã có khách' } };
     await failureOf(apiClient.post('/fnb/v1/staff/order/updateTable', { table: 7 }));
     const [error, { extra }] = captured.mock.calls[0] as unknown as [Error, { extra: Record<string, unknown> }];
@@ -195,7 +195,7 @@ describe('crash reports', () => {
     });
   });
 
-  test('a refusal for lack of rights can go unreported, other failures not', async () => {
+  test('suppressReportOn403 keeps a 403 out of the crash reports, but not a 404', async () => {
     for (const status of [403, 404]) {
       answer = { status, body: {} };
       expect(await failureOf(hrmApiClient.get('/x', { suppressReportOn403: true }))).toMatchObject({ status });
@@ -203,7 +203,7 @@ describe('crash reports', () => {
     expect(captured).toHaveBeenCalledTimes(1);
   });
 
-  test('a redacted report keeps people out', async () => {
+  test('redactReportBody keeps personal data out of the crash report', async () => {
     answer = { status: 400, body: { error: { message: 'PERSON' } } };
     await failureOf(
       hrmApiClient.post(

@@ -10,23 +10,23 @@ import { buildSettings } from '@/platform/buildSettings';
 import { dropNulls } from '@/utils/dropNulls';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
 import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
-import { isForeignText } from './isForeignText';
-import { REQUEST_LIMIT } from './requestLimits';
+import { isBrokenResponse } from './isBrokenResponse';
+import { REQUEST_TIMEOUT } from './requestLimits';
 import { reportFailedRequest, scrubHeaders } from './requestReport';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** HRM client: a refusal for lack of rights is no fault worth a report. */
+    /** HRM client: don't report a 403. Lacking a right is no fault. */
     suppressReportOn403?: boolean;
-    /** The request or its answer tells about people: report neither bodies nor query. */
+    /** The request or its answer contains personal data: report neither bodies nor query. */
     redactReportBody?: boolean;
   }
 }
 
-/** The client has read what is JSON and leaves the rest as text. */
-const isForeign = ({ data }: AxiosResponse) => typeof data === 'string' && isForeignText(data);
+/** Valid JSON is already parsed here: text that still looks like JSON or HTML isn't from the service. */
+const isForeign = ({ data }: AxiosResponse) => typeof data === 'string' && isBrokenResponse(data);
 
-/** A success that isn't the service's is no answer at all; what is one comes without nulls among its records. */
+/** Treats a success that isn't from the service as no answer. Removes nulls from the lists in real answers. */
 function requireService(answer: AxiosResponse): AxiosResponse {
   const { data, config, request } = answer;
   if (isForeign(answer))
@@ -56,11 +56,11 @@ function createClient(
     reportFailedRequest(error, family === 'main' ? undefined : family);
     const sent = AxiosHeaders.from(config?.headers).get('Authorization');
     const current = client.defaults.headers.common.Authorization;
-    // A late answer to the last person's request neither signs out the one who has signed in since, nor tells someone
-    // who has just signed out that the session has expired.
+    // A late 401 to an earlier session's request must neither sign out the person who has signed in since, nor tell
+    // somebody who has just signed out that the session has expired.
     const isNews = current ? sent === current : !isEndedSession(sent);
     if (response?.status === 401 && sent && isNews) unauthorized[family]?.();
-    // While a service is renewed, a gateway refuses in its place.
+    // While a service is being updated, a gateway may refuse in its place, with a web page. That counts as no answer.
     const isPage = response && response.status < 500 && response.status !== 401 && isForeign(response);
     return Promise.reject(
       toError(
@@ -73,8 +73,8 @@ function createClient(
   return client;
 }
 
-// The HRM and store-task services read a list as the bare key repeated.
-const others = { timeout: REQUEST_LIMIT, paramsSerializer: { indexes: null } };
+// The HRM and store-task services expect a list as its name repeated, without brackets.
+const others = { timeout: REQUEST_TIMEOUT, paramsSerializer: { indexes: null } };
 
 /** Core, F&B and report service; the environment sets its host and client secret. */
 export const apiClient = createClient('main', toApiError, {});
@@ -95,5 +95,5 @@ export const vaskOpsMonitoringApiClient = createClient('vaskOpsMonitoring', toVa
 });
 
 /** The content of an answer: the body's `data` when it has one, else the body itself. */
-export const answerContent = <T>({ data: body }: { data: unknown }): T =>
+export const unwrapData = <T>({ data: body }: { data: unknown }): T =>
   ((body as { data?: unknown } | null)?.data ?? body) as T;

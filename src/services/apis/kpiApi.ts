@@ -1,7 +1,7 @@
 import type { MoneyValue } from '@/utils/orders/paymentRecords';
 import type { FnbEnvelope } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { limited } from './requestLimits';
+import { defaultTimeout } from './requestLimits';
 
 export type KpiTargetLevel = {
   level: number;
@@ -32,7 +32,7 @@ export type KpiProductGroupTracking = KpiFigures & {
 type Month = { year: number; month: number };
 
 const read = async <Data>(name: string, params: object): Promise<FnbEnvelope<Data>> =>
-  (await apiClient.get(`/report/v1/admin/kpi/${name}`, { params, ...limited })).data;
+  (await apiClient.get(`/report/v1/admin/kpi/${name}`, { params, ...defaultTimeout })).data;
 
 export const getKpiTracking = (params: Month & { restaurant_id: number }) => read<KpiTracking>('tracking', params);
 

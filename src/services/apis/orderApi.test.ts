@@ -5,7 +5,7 @@ import * as api from './orderApi';
 import * as paymentApi from './paymentApi';
 import * as productApi from './productApi';
 
-// Node's form takes files, as a browser's does.
+// Node's `FormData` takes `File` objects, as a browser's does.
 jest.mock('@/platform/files', () => ({
   filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
 }));
@@ -55,12 +55,12 @@ test.each<[string, () => Promise<unknown>, string]>([
   expect(sent!.data).toBe(body);
 });
 
-test('one order is asked for by its id alone', async () => {
+test('the request for one order contains only its id', async () => {
   await api.getOrderDetail({ id: '12', page: 1 } as { id: string });
   expect([sent!.url, sent!.params]).toEqual(['/fnb/v1/staff/order/getOrderList', { id: '12' }]);
 });
 
-test('a deposit with photos is a form', async () => {
+test('a deposit with photos is sent as a form', async () => {
   const photo = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' };
   await api.confirmOrderDeposit({ order_id: '1', amount: 5000, payment_method: 2, proofs: [photo, photo] });
   expect([...(sent!.data as FormData).entries()].map(([name, value]) => [name, typeof value])).toEqual([
@@ -70,13 +70,13 @@ test('a deposit with photos is a form', async () => {
   ]);
 });
 
-test('no request waits for ever but the menu download', async () => {
+test('every request has a time limit, except the one for the menu download', async () => {
   const {
     getMenuDownloadLink: _,
     paymentRequest: __,
     ...requests
   } = { ...api, ...paymentApi, ...productApi, ...authApi };
-  // Whatever a request takes: a record, or the fields of a form.
+  // Fits every request: it is a record and a list of form fields at once.
   const anything = Object.assign([], { customer: { id: 1 }, proofs: [] }) as never;
   for (const [name, request] of Object.entries(requests)) {
     if (typeof request !== 'function') continue;

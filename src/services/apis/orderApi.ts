@@ -10,12 +10,12 @@ import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
 import { paymentRequest, type ProofPhoto } from './paymentApi';
-import { discreet, limited } from './requestLimits';
+import { sensitive, defaultTimeout } from './requestLimits';
 
-// One function for each order request. All answer with the whole response; the bodies' spellings are the service's,
-// and they differ from request to request. What is absent isn't sent, null is.
+// One function for each order request. All resolve to the whole response. The names in the bodies are the service's,
+// and their spelling differs from request to request. Undefined fields aren't sent; nulls are.
 
-/** An order's id; text where a screen has it from its route. */
+/** An order's id; a text where a screen has it from its route. */
 type OrderId = number | string;
 type OnlyOrder = { order_id: OrderId };
 
@@ -27,32 +27,32 @@ export type OrderPagination = { current_page: number; last_page: number };
 export const getOrderList = (
   params: OrderListRequest,
 ): Promise<Awaited<FnbAnswer<RawOrder[]>> & { data: { pagination?: OrderPagination } }> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderList(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderList(), { params, ...defaultTimeout });
 
 export const getOrderDetail = ({ id }: { id: OrderId }): FnbAnswer<RawOrderDetail> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderDetail(), { params: { id }, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderDetail(), { params: { id }, ...defaultTimeout });
 
 export const getOrderAudits = (params: OnlyOrder & { page: number; limit: number }): FnbAnswer<unknown[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getOrderAudits(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getOrderAudits(), { params, ...defaultTimeout });
 
 export type OrderBadgeRequest = { restaurant_id: number | string; type: string };
 
 export const getOrderBadge = (params: OrderBadgeRequest): FnbAnswer<{ count?: number }> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderBadge(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderBadge(), { params, ...defaultTimeout });
 
-/** Beside the order's id a "product[0][id]" and a "product[0][quantity]" for each line. */
+/** Besides the order's id, a "product[0][id]" and a "product[0][quantity]" for each line. */
 export type CalculateOrderAmountRequest = OnlyOrder & Record<`product[${number}][${'id' | 'quantity'}]`, number>;
 
-/** The body itself holds the amounts. */
+/** The amounts are in the body itself, not in its `data`. */
 export const calculateOrderAmount = (params: CalculateOrderAmountRequest) =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.calculateOrderAmount(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.calculateOrderAmount(), { params, ...defaultTimeout });
 
 export const getPaymentMethods = (): FnbAnswer<PaymentMethod[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getPaymentMethods(), limited);
+  apiClient.get(API_LAMBDA_ENDPOINTS.getPaymentMethods(), defaultTimeout);
 
 /** `status`: kitchen status ids joined by commas; `type` "1" groups by order. */
 export const getProcessProductList = (params: { status: string; type: string }): FnbAnswer<ProcessOrderGroup[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params, ...defaultTimeout });
 
 export type ReceiptDetail = Receipt & {
   code?: string | null;
@@ -63,21 +63,21 @@ export type ReceiptDetail = Receipt & {
 };
 
 export const getReceiptDetail = (params: OnlyOrder): FnbAnswer<ReceiptDetail> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getReceiptDetail(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getReceiptDetail(), { params, ...defaultTimeout });
 
 export type TransferReason = { code: string; name: string; is_free_text?: number | boolean };
 
 export const getTransferReasons = (): FnbAnswer<TransferReason[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getTransferReasons(), { params: { channel: 'STAFF' }, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getTransferReasons(), { params: { channel: 'STAFF' }, ...defaultTimeout });
 
 // Creating and changing orders
 
 type OrderLineChoice = {
   quantity: number;
   note: string | null;
-  /** The chosen extra. */
+  /** The id of the chosen extra. */
   has_extra: number | null;
-  /** Only when it isn't 0. */
+  /** Only sent if it isn't 0. */
   selling_unit_count?: number;
 };
 
@@ -108,9 +108,9 @@ export type CreateOrderRequest = {
   note: string | null;
 };
 
-/** Answers the new order's id. */
+/** The answer's `data` is the new order's id. */
 export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, { ...limited, ...discreet });
+  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, { ...defaultTimeout, ...sensitive });
 
 export type OrderAmountPreview = {
   products:
@@ -130,7 +130,7 @@ export type OrderAmountPreview = {
 };
 
 export const previewOrderAmount = (body: { product: CartLine[] }): FnbAnswer<OrderAmountPreview> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.previewOrderAmount(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.previewOrderAmount(), body, defaultTimeout);
 
 export type UpdatedOrderLine = OrderLineChoice & {
   product_id: number;
@@ -148,14 +148,14 @@ export type UpdateOrderRequest = OnlyOrder & {
   time?: string;
   slot?: number;
   table?: number[];
-  /** The order's stamp as last received. */
+  /** The order's `update_at` as last received. */
   update_at: string | null;
 };
 
 export const updateOrder = (
   body: UpdateOrderRequest,
 ): FnbAnswer<{ order?: RawOrderDetail; orderDetailNotUpdate?: unknown }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrder(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrder(), body, defaultTimeout);
 
 type UpdateOrderInfoRequest = OnlyOrder &
   (
@@ -172,19 +172,19 @@ type UpdateOrderInfoRequest = OnlyOrder &
   );
 
 export const updateOrderInfo = (body: UpdateOrderInfoRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body, { ...limited, ...discreet });
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body, { ...defaultTimeout, ...sensitive });
 
 export const updateOrderCustomer = ({
   order_id,
   customer,
 }: OnlyOrder & { customer: Pick<Customer, 'id'> }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: customer.id }, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: customer.id }, defaultTimeout);
 
 export const removeOrderCustomer = ({ order_id }: OnlyOrder): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: null }, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: null }, defaultTimeout);
 
 export const updateOrderTables = (body: OnlyOrder & { table: number[] }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderTables(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderTables(), body, defaultTimeout);
 
 type UpdateOrderStatusRequest = OnlyOrder & { status_id: number; type?: number; reason?: string };
 
@@ -197,11 +197,11 @@ export const updateOrderStatus = ({ order_id, status_id, type, reason }: UpdateO
       type: type || 2,
       ...(reason && { reason }),
     },
-    limited,
+    defaultTimeout,
   );
 
 export const confirmOrderInfo = (body: OnlyOrder): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderInfo(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderInfo(), body, defaultTimeout);
 
 // Money
 
@@ -212,7 +212,7 @@ export const confirmOrderDeposit = async ({ proofs = [], ...request }: DepositRe
   return apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderDeposit(), body, config);
 };
 
-const postForm = async (path: string, fields: readonly FormField[], settings?: typeof discreet) =>
+const postForm = async (path: string, fields: readonly FormField[], settings?: typeof sensitive) =>
   apiClient.post(path, await toFormData(fields), { ...multipart, ...settings });
 
 /** Fields: `payment_photo`, `order_id`. */
@@ -225,24 +225,24 @@ export const confirmPayment = (fields: readonly FormField[]): FnbAnswer =>
 
 /** Fields: returned dishes, `invoice`, `invoice_info`, `invoice_info_photo`, `bill_splitting`, `order_id`. */
 export const requestBill = (fields: readonly FormField[]): FnbAnswer =>
-  postForm(API_LAMBDA_ENDPOINTS.requestBill(), fields, discreet);
+  postForm(API_LAMBDA_ENDPOINTS.requestBill(), fields, sensitive);
 
-/** The fields of a bill request and `confirm_return`. */
+/** The fields of `requestBill`, and `confirm_return`. */
 export const updateReturnedProduct = (
   fields: readonly FormField[],
 ): FnbAnswer<{ awaiting_return_confirmation?: boolean }> =>
-  postForm(API_LAMBDA_ENDPOINTS.updateReturnedProduct(), fields, discreet);
+  postForm(API_LAMBDA_ENDPOINTS.updateReturnedProduct(), fields, sensitive);
 
-/** `qr_include_amount`: whether the bill's transfer code carries the amount. */
+/** `qr_include_amount`: whether the QR code for the bank transfer contains the amount. */
 export const printBill = (body: { order_id: string; qr_include_amount: 0 | 1 }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.printBill(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.printBill(), body, defaultTimeout);
 
 export const printReceipt = (body: { order_id: string }): FnbAnswer<{ receipt?: Receipt }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.printReceipt(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.printReceipt(), body, defaultTimeout);
 
 // Promotions
 
-/** What the promotion engine answers for an order; any field may be missing. */
+/** The promotion engine's answer for an order; any field may be missing. */
 export type EnginePromotions = {
   order_id?: number;
   stage?: string;
@@ -253,28 +253,28 @@ export type EnginePromotions = {
 export type EnginePromotionRequest = { order_id: number } & ({ code: string } | { promotion_id: number });
 
 export const getEnginePromotions = (params: { order_id: number }): FnbAnswer<EnginePromotions> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getEnginePromotions(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getEnginePromotions(), { params, ...defaultTimeout });
 
 export const applyEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<EnginePromotions> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.applyEnginePromotion(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.applyEnginePromotion(), body, defaultTimeout);
 
 export const removeEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<EnginePromotions> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.removeEnginePromotion(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.removeEnginePromotion(), body, defaultTimeout);
 
 // Dishes in the kitchen
 
 /** Sends the order's new dishes to kitchen and bar. */
 export const requestProcessOrder = (body: OnlyOrder): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.requestProcess(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.requestProcess(), body, defaultTimeout);
 
 type OrderDetailStatusRequest = { order_detail_id: number | string; status: number };
 
 export const maskOrderProductServed = (body: OrderDetailStatusRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body, defaultTimeout);
 
-/** The kitchen's change of one line. */
+/** For the kitchen, which changes the status of one line. */
 export const updateProcessProductStatus = (body: OrderDetailStatusRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatusV2(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatusV2(), body, defaultTimeout);
 
 export type ChangeListOrderDetailStatusRequest = {
   order_id: OrderId;
@@ -288,7 +288,7 @@ export type ChangeListOrderDetailStatusRequest = {
 export const changeListOrderDetailStatus = (
   body: ChangeListOrderDetailStatusRequest,
 ): FnbAnswer<{ next_list?: ProcessOrderGroup[] }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' }, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' }, defaultTimeout);
 
 type SyncLocalDoneItemsRequest = {
   order_detail_ids: (number | string)[];
@@ -297,26 +297,26 @@ type SyncLocalDoneItemsRequest = {
   date: string;
 };
 
-/** `local_dones`: the lines that the service has taken as done. */
+/** `local_dones`: the lines that the service has accepted as done. */
 export const syncLocalDoneItems = (
   body: SyncLocalDoneItemsRequest,
   signal?: AbortSignal,
 ): FnbAnswer<{ local_dones?: (number | string)[] }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body, { signal, ...limited });
+  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body, { signal, ...defaultTimeout });
 
 export type CancelOrderDetailRequest = {
   order_detail_id: number | string;
   reason_cancel: string;
-  // For the callers, as it was when the person pressed; not sent.
+  // Not sent. Callers read here what the person saw when pressing.
   order_id?: number | string;
   current_status_id?: number;
 };
 
 export const cancelOrderDetail = ({ order_detail_id, reason_cancel }: CancelOrderDetailRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.cancelOrderDetail(), { order_detail_id, reason_cancel }, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.cancelOrderDetail(), { order_detail_id, reason_cancel }, defaultTimeout);
 
 export type TransferOrderDetailRequest = {
-  /** One for all attempts of a visit to the screen, so that none counts twice. */
+  /** The same for every attempt at one move: the service carries it out only once. */
   request_id: string;
   from_order_id: number;
   to_order_id: number;
@@ -334,4 +334,4 @@ export type TransferOrderDetailResult = {
 };
 
 export const transferOrderDetail = (body: TransferOrderDetailRequest): FnbAnswer<TransferOrderDetailResult> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.transferOrderDetail(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.transferOrderDetail(), body, defaultTimeout);

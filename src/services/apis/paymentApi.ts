@@ -3,20 +3,20 @@ import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, type LocalFile, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
-import { limited } from './requestLimits';
+import { defaultTimeout } from './requestLimits';
 
-/** Most proof photos of one payment, those already stored among them. */
+/** The most proof photos that a payment may have, including those already stored. */
 export const MAX_PAYMENT_PROOFS = 5;
 /** Largest photo that may be picked. */
 export const MAX_PAYMENT_PROOF_BYTES = 10 * 1024 * 1024;
 
 export type ProofPhoto = LocalFile;
 
-/** One payment method's share. Tip, change and waiver stand in the first row, 0 in the others. */
+/** One payment method's share. The first row holds tip, change and waived amount; the others have 0 there. */
 export type CollectPaymentRow = {
   payment_method_id: number;
   received_amount: number;
-  /** Due for the whole order: the same in every row. */
+  /** The amount due for the whole order, the same in every row. */
   total_amount: number;
   tipped_amount: number;
   returned_amount: number;
@@ -26,7 +26,7 @@ export type CollectPaymentRow = {
 export type CollectMoneyRequest = {
   order_id: number | string;
   payments: CollectPaymentRow[];
-  /** One group for each row, empty where the method needs no photo. */
+  /** One group of photos for each row, empty if the method needs none. */
   proofs: ProofPhoto[][];
 };
 
@@ -34,12 +34,12 @@ export type CollectMoneyRequest = {
 type CollectMoneyResult = { partial?: boolean; remaining_amount?: MoneyValue };
 
 /**
- * The body and the settings of a request that may carry photos: a form with the body as "payload" and a file for each
- * photo, named after the place of its group and its own place there; plain JSON when there is no photo at all.
+ * Returns body and settings of a request that may carry photos. With photos it is a form: the body as "payload", and a
+ * file "proof_0_1" for the second photo of the first group. Without photos it is plain JSON.
  */
 export async function paymentRequest(body: object, groups: ProofPhoto[][] = []) {
   const photos = groups.flatMap((group, g) => group.map((photo, i): FormField => [`proof_${g}_${i}`, photo]));
-  if (!photos.length) return { body, config: limited };
+  if (!photos.length) return { body, config: defaultTimeout };
   return { body: await toFormData([['payload', JSON.stringify(body)], ...photos]), config: multipart };
 }
 
@@ -62,11 +62,11 @@ export type VerifyTransferRequest = {
   note?: string;
 };
 export const verifyTransfer = (body: VerifyTransferRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.verifyTransfer(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.verifyTransfer(), body, defaultTimeout);
 
 type TransferAnswer = FnbAnswer<{ payment?: Pick<OrderPayment, 'transfer_info'> }>;
 
-/** Only what was changed by hand. */
+/** Contains only the fields that were changed by hand. */
 export type UpdateTransferInfoRequest = { payment_id: number; amount?: number } & {
   [
     field in keyof Pick<
@@ -76,11 +76,11 @@ export type UpdateTransferInfoRequest = { payment_id: number; amount?: number } 
   ]?: string;
 };
 export const updateTransferInfo = (body: UpdateTransferInfoRequest): TransferAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateTransferInfo(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateTransferInfo(), body, defaultTimeout);
 
-/** Has the service read the photos of a transfer again. */
+/** Asks the service to read the photos of a transfer again. */
 export const retryExtraction = (body: { payment_id: number }): TransferAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.retryExtraction(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.retryExtraction(), body, defaultTimeout);
 
 export type PendingTransferStatus = 'pending' | 'done';
 /** Days as "YYYY-MM-DD". */
@@ -99,13 +99,13 @@ export const getPendingTransfers = (
       date_from: date_from || undefined,
       date_to: date_to || undefined,
     },
-    ...limited,
+    ...defaultTimeout,
   });
 
 export type HandoverSession = {
   id: number;
   session_code: string;
-  /** "PENDING_CONFIRM" waits for a manager, "CONFIRMED" is over; with any other the person still collects. */
+  /** "PENDING_CONFIRM" waits for a manager, "CONFIRMED" is finished; with any other the person still collects money. */
   status: string;
   cash_amount?: MoneyValue;
   non_cash_amount?: MoneyValue;
@@ -133,7 +133,7 @@ export type HandoverInfo = {
   payment_breakdown?: {
     payment_method_name?: string | null;
     is_cash: boolean;
-    /** Tips and change within it. */
+    /** Includes tips and change. */
     total_amount?: MoneyValue;
     tip_amount?: MoneyValue;
     returned_amount?: MoneyValue;
@@ -150,9 +150,9 @@ export type HandoverInfo = {
   }[];
 };
 
-/** The person's own session without a code. */
+/** Without a code it is the person's own session. */
 export const getHandoverInfo = (params?: { session_code?: string }): FnbAnswer<HandoverInfo> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.handoverInfo(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.handoverInfo(), { params, ...defaultTimeout });
 
 export type HandoverCashResult = {
   session_code?: string;
@@ -161,12 +161,13 @@ export type HandoverCashResult = {
   session?: Pick<HandoverSession, 'session_code' | 'id' | 'cash_amount'>;
 };
 export const handoverCash = (body: { cash_amount: number }): FnbAnswer<HandoverCashResult> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.handoverCash(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.handoverCash(), body, defaultTimeout);
 
 export const confirmHandover = (body: { session_code: string }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.confirmHandover(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.confirmHandover(), body, defaultTimeout);
 
-export const cancelHandover = (): FnbAnswer => apiClient.post(API_LAMBDA_ENDPOINTS.cancelHandover(), {}, limited);
+export const cancelHandover = (): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.cancelHandover(), {}, defaultTimeout);
 
 export type CashCollectionReport = {
   summary?: {
@@ -190,4 +191,4 @@ export type CashCollectionReport = {
 /** Days as "YYYY-MM-DD". */
 export type ReportRange = { start_date?: string; end_date?: string };
 export const getMyReports = (params: ReportRange): FnbAnswer<CashCollectionReport> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.myReports(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.myReports(), { params, ...defaultTimeout });

@@ -2,11 +2,12 @@ import { buildSettings } from '@/platform/buildSettings';
 import { API_LAMBDA_ENDPOINTS, EXTERNAL_API_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { limited, REQUEST_LIMIT } from './requestLimits';
+import { defaultTimeout, REQUEST_TIMEOUT } from './requestLimits';
 
 export type Province = { id: number; name?: string | null };
 
-export const getProvinceList = (): FnbAnswer<Province[]> => apiClient.get(API_LAMBDA_ENDPOINTS.getProvince(), limited);
+export const getProvinceList = (): FnbAnswer<Province[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getProvince(), defaultTimeout);
 
 type PlaceFound = {
   place_id: string;
@@ -22,10 +23,10 @@ export type PlaceDetails = {
   compound?: { province?: string; district?: string };
 };
 
-// The place search is no service of ours: the app's clients would send it the person's token.
+// Not through the app's clients: they would send the person's token to this external service.
 async function ask<T>(url: string): Promise<T> {
   const stop = new AbortController();
-  const timer = setTimeout(() => stop.abort(), REQUEST_LIMIT);
+  const timer = setTimeout(() => stop.abort(), REQUEST_TIMEOUT);
   try {
     const answer = await fetch(url, { headers: { Accept: 'application/json' }, signal: stop.signal });
     return (await answer.json()) as T;
@@ -39,6 +40,6 @@ export function placeAutocomplete(input: string): Promise<Autocomplete> {
   return ask(`${EXTERNAL_API_ENDPOINTS.placeAutocomplete()}?${query}`);
 }
 
-/** The id goes back as the search gave it. */
+/** Sends the id exactly as the search returned it, without encoding it. */
 export const getPlaceDetails = (placeId: string): Promise<{ status?: string; result?: PlaceDetails }> =>
   ask(`${EXTERNAL_API_ENDPOINTS.getPlaceDetails()}?place_id=${placeId}&api_key=${buildSettings.placeSearchKey}`);

@@ -1,7 +1,7 @@
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { limited } from './requestLimits';
+import { defaultTimeout } from './requestLimits';
 
 type ProductListParams = Record<string, string | number | null | undefined>;
 
@@ -11,12 +11,13 @@ export const getMenuDownloadLink = (): FnbAnswer<{ link?: string; updated_at?: s
 
 /** Key words for the product search. */
 export const getProductFilterList = (): FnbAnswer<string[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductFilterList(), limited);
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductFilterList(), defaultTimeout);
 
-export const getProductUnitList = (): FnbAnswer => apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductUnitList(), limited);
+export const getProductUnitList = (): FnbAnswer =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductUnitList(), defaultTimeout);
 
 export const getProductList = (params?: ProductListParams): FnbAnswer =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductList(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductList(), { params, ...defaultTimeout });
 
 /** @public */
 export const getBestSellerProductList = (params?: ProductListParams): FnbAnswer =>

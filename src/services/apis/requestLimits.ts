@@ -1,10 +1,10 @@
-/** On a dead connection no answer ever comes: by then, in milliseconds, it counts as none. */
-export const REQUEST_LIMIT = 30_000;
-/** Photos take their time on a weak connection. */
-export const UPLOAD_LIMIT = 120_000;
+/** Milliseconds after which a request fails. On a dead connection no answer would ever come. */
+export const REQUEST_TIMEOUT = 30_000;
+/** Photos take longer on a weak connection. */
+export const UPLOAD_TIMEOUT = 120_000;
 
-/** Settings of a request through the main client, which has no limit of its own. */
-export const limited = { timeout: REQUEST_LIMIT };
+/** Settings for requests through the main client, which has no time limit of its own. */
+export const defaultTimeout = { timeout: REQUEST_TIMEOUT };
 
-/** For what tells about people, such as a phone number: no crash report repeats it. */
-export const discreet = { redactReportBody: true };
+/** For requests with personal data, such as a phone number: crash reports leave it out. */
+export const sensitive = { redactReportBody: true };

@@ -14,7 +14,7 @@ const secretHeaders = new Set([
 /** Their bodies hold a password or a one-time code. */
 const secretBodies = [API_LAMBDA_ENDPOINTS.signIn(), API_LAMBDA_ENDPOINTS.forgotPassword()];
 
-/** Headers without those that open something, also inside the per-method groups of a client's defaults. */
+/** Returns the headers without secrets, also inside the per-method groups of a client's defaults. */
 export function scrubHeaders(headers: unknown): unknown {
   if (!isRecord(headers)) return headers;
   const plain = typeof headers.toJSON === 'function' ? (headers.toJSON() as object) : headers;

@@ -10,4 +10,4 @@ test.each([
   ['it says something that is no text', answered(400, { message: ['amount'] }), 'Thử lại'],
   ['no answer came', toApiError(), 'Thử lại'],
   ['a fault of the app', new Error('undefined is not a function'), 'Thử lại'],
-])('%s', (_, failure, text) => expect(serviceMessage(failure, 'Thử lại')).toBe(text));
+])('serviceMessage: %s', (_, failure, text) => expect(serviceMessage(failure, 'Thử lại')).toBe(text));

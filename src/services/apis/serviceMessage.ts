@@ -1,9 +1,9 @@
 import { isRefused } from './fnbEnvelope';
 
-/** What the service itself says of a failure, else this text: never what the client says for it. */
+/** Returns what the service itself says about a failure, or else `otherwise`, but never the client's own text. */
 export function serviceMessage(failure: unknown, otherwise: string): string {
   const { response, ...body } = (failure ?? {}) as { response?: { data?: unknown } };
-  // A refusal that came with a success status is the answer's body.
+  // If the refusal came with a success status, the failure is the answer's body itself.
   const { message } = ((isRefused(body) ? body : response?.data) ?? {}) as { message?: unknown };
   return typeof message === 'string' && message.trim() ? message : otherwise;
 }

@@ -1,12 +1,12 @@
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { limited } from './requestLimits';
+import { defaultTimeout } from './requestLimits';
 
 type Id = number | string;
 type Named = { id: Id; name: string };
 
-/** Who is asked for: those who have checked in, or the others. */
+/** Which people to list: those who have checked in, or the others. */
 export enum ShiftType {
   checkedIn = 1,
   notCheckIn = 2,
@@ -39,7 +39,7 @@ export type RawStaffShift = {
   check_out_time?: string | null;
 };
 
-/** The rows hold what belongs to the kind that was asked for. */
+/** Which fields a row has depends on the `ShiftType` that was asked for. */
 export type RawShiftSection = {
   name: string;
   total?: number;
@@ -55,12 +55,12 @@ export type RawShiftSection = {
 
 export type StaffShiftStatisticsParams = { date: string; restaurant_id: Id };
 export const getStaffShiftStatistics = (params: StaffShiftStatisticsParams): FnbAnswer<RawShiftStatistics> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchStaffShiftStatistics(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchStaffShiftStatistics(), { params, ...defaultTimeout });
 
 export type StaffShiftHistoryParams = { date: string; endDate: string; restaurant_id: Id; status: ShiftType };
 export const getStaffShiftHistory = (params: StaffShiftHistoryParams): FnbAnswer<RawShiftSection[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchStaffShiftHistory(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchStaffShiftHistory(), { params, ...defaultTimeout });
 
 export type StaffShiftListParams = { startDate: string; endDate: string; restaurantId: Id };
 export const getStaffShiftList = (params: StaffShiftListParams): FnbAnswer<RawStaffShift[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchStaffShiftList(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchStaffShiftList(), { params, ...defaultTimeout });

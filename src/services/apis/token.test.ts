@@ -13,6 +13,6 @@ test.each([
   ['no JSON', 'a.b.c', false],
   ['empty', '', false],
   ['missing', null, false],
-])('a token %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
+])('isValidToken: %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
 
-test('a payload in Vietnamese', () => expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));
+test('decodes Vietnamese letters', () => expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));

@@ -1,4 +1,4 @@
-/** The payload of an access token, or null; the signature is the server's to check. */
+/** Returns the payload of an access token, or null. Only the server checks the signature. */
 export function jwtDecode(token: string | null | undefined): Record<string, unknown> | null {
   try {
     const parts = token!.split('.');
@@ -11,7 +11,7 @@ export function jwtDecode(token: string | null | undefined): Record<string, unkn
   }
 }
 
-/** Whether the token is readable and not yet expired: spares a request that the server would refuse. */
+/** Whether the token is readable and not yet expired. If not, the server would refuse the request anyway. */
 export function isValidToken(token: string | null | undefined): boolean {
   const expiry = token ? jwtDecode(token)?.exp : undefined;
   return expiry !== undefined && Number(expiry) > Date.now() / 1000;

@@ -9,7 +9,7 @@ export type ProfileRestaurant = {
   configuration?: RestaurantConfiguration | null;
 };
 
-/** A staff member as the profile call answers; fields that aren't named here are carried along. */
+/** A staff member as the profile request returns them. Fields that aren't named here are kept, too. */
 export type UserProfile = {
   id: number | string;
   name?: string;
@@ -23,7 +23,7 @@ export type UserProfile = {
   permission?: unknown;
 };
 
-/** The staff member whom the phone check found, with the phone as typed. */
+/** The staff member found by the phone check, with the phone as typed. */
 export type CheckStaffInfo = { name?: string | null; phone: string };
 
 export type SessionUser = UserProfile & { phone?: string };
@@ -31,6 +31,6 @@ export type SessionUser = UserProfile & { phone?: string };
 export const toSessionUser = (profile: UserProfile, checkStaff: CheckStaffInfo | null): SessionUser => ({
   ...profile,
   phone: profile.phoneNumber || checkStaff?.phone,
-  // Older answers have the second name only.
+  // Older answers only have `needToCheckIn`.
   needToCheckIn: 'need_to_checkin' in profile ? profile.need_to_checkin : profile.needToCheckIn,
 });

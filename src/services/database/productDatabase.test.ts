@@ -30,7 +30,7 @@ const product = (id: number, name: string, more: Partial<MenuProduct> = {}): Men
 const found = async (keySearch: string, restaurantId = '1') =>
   (await searchProducts({ keySearch, restaurantId })).map(({ id }) => id);
 
-test('a database that cannot open gives no dishes, and later opens after all', async () => {
+test('a search finds no dishes while the database can’t be opened, and finds them later', async () => {
   const open = jest.spyOn(SQLite, 'openDatabaseAsync').mockRejectedValue(new Error('held by another tab'));
   expect(await found('')).toEqual([]);
   await expect(saveMenu({ productList: [product(1, 'Cơm')] })).rejects.toThrow('another tab');
@@ -39,7 +39,7 @@ test('a database that cannot open gives no dishes, and later opens after all', a
   expect(await found('com')).toEqual([1]);
 });
 
-test('a damaged copy is deleted and the menu loaded again, once for all who look for a dish', async () => {
+test('a damaged menu is deleted and loaded again, only once for two searches', async () => {
   await saveMenu({ productList: [product(1, 'Cơm')] });
   const load = jest.fn(() => saveMenu({ productList: [product(2, 'Cháo')] }));
   whenMenuIsLost(load);
@@ -50,12 +50,12 @@ test('a damaged copy is deleted and the menu loaded again, once for all who look
 
   const db = await initializeDatabase();
   jest.spyOn(db, 'getAllAsync').mockRejectedValue(new Error('Error code 11: database disk image is malformed'));
-  await clearAll(); // so that the menu is read anew
+  await clearAll(); // so that the next search reads the database
   expect(await Promise.all([found(''), found('chao')])).toEqual([[2], [2]]);
   expect(load).toHaveBeenCalledTimes(1);
 });
 
-test('a file that is no database is deleted too', async () => {
+test('a file that is no database is deleted, too', async () => {
   jest.resetModules();
   const sqlite = jest.requireActual<typeof SQLite>('expo-sqlite');
   const anew = jest.requireActual<typeof Database>('./productDatabase');
@@ -69,7 +69,7 @@ test('a file that is no database is deleted too', async () => {
   expect(await anew.searchProducts({ keySearch: '', restaurantId: '1' })).toHaveLength(1);
 });
 
-test('a dish comes back as it was saved', async () => {
+test('a dish is read as it was saved', async () => {
   const dishes = [
     product(9, 'Phở Bò Tái', {
       priceDiscount: 45_000,
@@ -92,7 +92,7 @@ test('a dish comes back as it was saved', async () => {
   expect(plain).toEqual({ ...product(1, 'Cơm'), isProductSet: null });
 });
 
-describe('on a menu', () => {
+describe('a saved menu', () => {
   beforeAll(() =>
     saveMenu({
       productList: [
@@ -113,20 +113,20 @@ describe('on a menu', () => {
     ['', '11', [2]],
     ['đặc bun', '12', [2]],
     ['chả', '', [2]],
-    ['%', '', [3, 1, 2, 4]], // any sign is "-" in the stored names
+    ['%', '', [3, 1, 2, 4]], // punctuation is "-" in the stored names
     ['pho ga', '1', []],
-  ])('"%s" in restaurant "%s"', async (keySearch, restaurantId, ids) =>
+  ])('a search for “%s” in restaurant “%s”', async (keySearch, restaurantId, ids) =>
     expect(await found(keySearch, restaurantId)).toEqual(ids),
   );
 
-  test('best sellers belong to the restaurant', async () => {
+  test('only the restaurant’s own best sellers are returned', async () => {
     const ids = async (restaurantId: string) => (await getBestSellerProducts({ restaurantId })).map(({ id }) => id);
     expect([await ids('1'), await ids('2'), await ids('11'), await ids('')]).toEqual([[3], [], [2], [3, 2]]);
     expect(bestSellersAtHand({ restaurantId: '1' })?.map(({ id }) => id)).toEqual([3]);
   });
 });
 
-test('1,200 dishes with 3 extras each replace the menu in few calls', async () => {
+test('saving 1,200 dishes with 3 extras each takes few database calls', async () => {
   const db = await initializeDatabase();
   const run = jest.spyOn(db, 'runAsync');
   const extras = [1, 2, 3].map((id) => ({ id, name: `Thêm ${id}` }));
@@ -139,14 +139,14 @@ test('1,200 dishes with 3 extras each replace the menu in few calls', async () =
   expect(saved[1199]!.productExtras).toEqual(extras);
 });
 
-test('a failed or empty save leaves the menu, and one that a sign-out has emptied loads itself', async () => {
+test('a failed or empty save keeps the menu, and a menu that a sign-out has emptied is loaded again', async () => {
   await saveMenu({ productList: [product(1, 'Cơm')] });
   await saveMenu({ productList: [] });
   const db = await initializeDatabase();
   jest.spyOn(db, 'runAsync').mockRejectedValueOnce(new Error('disk full'));
   await expect(saveMenu({ productList: [product(2, 'Cháo')] })).rejects.toThrow('disk full');
   expect(await found('')).toEqual([1]);
-  // Asked for while a save runs, the answer is the old menu or the new one, never a part.
+  // A search during a save finds the old menu or the new one, never a part.
   const saving = saveMenu({ productList: [product(2, 'Cháo'), product(3, 'Chè')] });
   expect([[1], [2, 3]]).toContainEqual(await found(''));
   await saving;

@@ -1,5 +1,5 @@
 import { transaction } from '@/platform/transaction';
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 import { removeVNSign } from '@/utils/text';
 import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
@@ -38,7 +38,7 @@ async function open(): Promise<SQLiteDatabase> {
   }
 }
 
-/** Opens the local copy of the menu. A failure reaches the caller, and the next call tries again. */
+/** Opens the local copy of the menu. Rejects if that fails; the next call tries again. */
 export function initializeDatabase(): Promise<SQLiteDatabase> {
   opened ??= open()
     .catch(async (error: unknown) => {
@@ -53,8 +53,8 @@ export function initializeDatabase(): Promise<SQLiteDatabase> {
   return opened;
 }
 
-// Reads take their turn too: in a browser they share the writer's connection and would see half a menu.
-const line = taskLine();
+// Reads are queued, too: in a browser they share the writer's connection and would see half a menu.
+const line = serialQueue();
 const inTurn = <T>(task: (db: SQLiteDatabase) => Promise<T>) =>
   line(async () => {
     const db = await initializeDatabase();
@@ -69,7 +69,7 @@ const inTurn = <T>(task: (db: SQLiteDatabase) => Promise<T>) =>
     }
   });
 
-/** What a search looks at: it runs while somebody types, so nothing is read or folded then. */
+/** A dish with its names prepared for a search, which runs while somebody types. */
 type Entry = { product: MenuProduct; names: string[]; plainName: string; restaurantIds: string[] };
 
 function write(task: (tx: SQLiteDatabase) => Promise<void>): Promise<void> {
@@ -91,7 +91,7 @@ async function insert(tx: SQLiteDatabase, table: string, rows: Record<string, un
   for (let i = 0; i < rows.length; i += BATCH) await tx.runAsync(sql, JSON.stringify(rows.slice(i, i + BATCH)));
 }
 
-/** Replaces the whole stored menu, or nothing of it when it fails. An empty list changes nothing. */
+/** Replaces the whole stored menu; if that fails, the old one stays. An empty list changes nothing. */
 export async function saveMenu({ productList }: { productList: MenuProduct[] }): Promise<void> {
   if (productList.length === 0) return;
   const now = Date.now();
@@ -131,7 +131,7 @@ export async function saveMenu({ productList }: { productList: MenuProduct[] }):
     await insert(tx, 'products', products);
     await insert(tx, 'product_extras', extras);
   });
-  // Read now, so that the next order doesn't wait for it.
+  // Read into memory now, so that the next order doesn't wait for it.
   void storedMenu().catch(() => {});
 }
 
@@ -218,7 +218,7 @@ async function knownMenu(): Promise<Entry[]> {
   return storedMenu();
 }
 
-/** False after a search that found no menu at all, and could load none. */
+/** Whether the menu is in memory. After a search, false means that none was stored and none could be loaded. */
 export const hasMenu = (): boolean => !!menu?.length;
 
 type Wanted = (entry: Entry) => boolean;
@@ -237,8 +237,8 @@ async function select(restaurantId: string, wanted: Wanted): Promise<MenuProduct
 }
 
 /**
- * The restaurant's dishes whose names hold every word, typed with or without accents, in menu order. All of them for an
- * empty search, none when the database fails.
+ * Returns the restaurant's dishes whose names contain every word, typed with or without accents, in menu order. An
+ * empty search returns all of them, a failing database none.
  */
 export function searchProducts({ keySearch, restaurantId }: { keySearch: string; restaurantId: string }) {
   const words = keySearch.toLowerCase().split(/\s+/).filter(Boolean);
@@ -250,7 +250,7 @@ export function searchProducts({ keySearch, restaurantId }: { keySearch: string;
 
 const isBestSeller: Wanted = ({ product }) => product.isBestSeller;
 
-/** The restaurant's best sellers in menu order, none when the database fails. */
+/** The restaurant's best sellers in menu order; none if the database fails. */
 export const getBestSellerProducts = ({ restaurantId }: { restaurantId: string }) => select(restaurantId, isBestSeller);
 
 /** The same without waiting, once the menu has been read; undefined before. */

@@ -4,7 +4,7 @@ import { migrate } from './schema';
 const columnsOf = async (db: Awaited<ReturnType<typeof openDatabaseAsync>>) =>
   (await db.getAllAsync<{ name: string }>(`SELECT name FROM pragma_table_info('products')`)).map(({ name }) => name);
 
-test('an old menu is kept and reads nothing in the new columns', async () => {
+test('an old menu is kept, with null in the new columns', async () => {
   const db = await openDatabaseAsync('test');
   await db.execAsync(`CREATE TABLE products (name TEXT); INSERT INTO products VALUES ('Phở'); PRAGMA user_version = 1`);
   await migrate(db);
@@ -14,7 +14,7 @@ test('an old menu is kept and reads nothing in the new columns', async () => {
   ]);
 });
 
-test("a newer app's database starts anew", async () => {
+test('the database of a newer app version is created again', async () => {
   const db = await openDatabaseAsync('test');
   await db.execAsync('CREATE TABLE products (something TEXT); PRAGMA user_version = 9');
   await migrate(db);

@@ -1,7 +1,7 @@
 import { transaction } from '@/platform/transaction';
 import type { SQLiteDatabase } from 'expo-sqlite';
 
-/** One entry a version, only ever added to; `PRAGMA user_version` counts those applied. */
+/** One entry per version. Only add entries, never change one: `PRAGMA user_version` counts those applied. */
 const migrations = [
   `CREATE TABLE products (
      product_id NUMERIC NOT NULL DEFAULT 0,
@@ -47,7 +47,7 @@ export async function migrate(db: SQLiteDatabase) {
   const { user_version: found } = (await db.getFirstAsync<{ user_version: number }>('PRAGMA user_version'))!;
   if (found === migrations.length) return;
   await transaction(db, async (tx) => {
-    // A newer app's database: start anew, the next menu sync fills it again.
+    // The database of a newer app version: create it again, the next menu sync fills it.
     const isNewer = found > migrations.length;
     if (isNewer) await tx.execAsync('DROP TABLE IF EXISTS products; DROP TABLE IF EXISTS product_extras;');
     for (const migration of migrations.slice(isNewer ? 0 : found)) await tx.execAsync(migration);

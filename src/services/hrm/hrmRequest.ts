@@ -20,13 +20,12 @@ import {
   type HrmPage,
 } from '@/utils/hrm/hrmEnvelope';
 
-/** Filters of a list: a list of values goes out as the same name repeated, a missing value not at all. */
+/** Filters of a list. A list of values is sent as the same name repeated, a missing value not at all. */
 export type HrmListParams = Readonly<
   Record<string, string | number | boolean | readonly (string | number)[] | null | undefined>
 >;
 export type PageParams = { offset: number; limit: number };
 
-/** The response of an HRM request; its body is an envelope. */
 type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
@@ -51,25 +50,25 @@ export const hrmService = (root: string, client: AxiosInstance = hrmApiClient, a
 /** For the success toast of a bulk write: the service answers 200 even when items failed. */
 export const succeededWhole = ({ data }: { data: unknown }): boolean => !hasFailedItem(data);
 
-/** What a screen may ask of every query hook. */
+/** Options that a screen may give to every query hook. */
 export type HrmReadOptions = Renewal & {
-  /** False holds the query back; true never overrules the hook's own conditions. */
+  /** False disables the query; true never overrides the hook's own conditions. */
   enabled?: boolean;
-  /** Go on showing the last entry's data until the new one has its own. */
+  /** Keep showing the previous key's data until the new key has its own. */
   keepData?: boolean;
   staleTime?: number;
   refetchInterval?: number | false;
   showToastError?: boolean;
 };
 
-/** The screen's options for a hook that can only ask once something of its own is known. */
-export const readyIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOptions => ({
+/** Adds a condition of the hook's own to the screen's options, for instance that an id is known. */
+export const enabledIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOptions => ({
   ...options,
   enabled: !!isReady && options?.enabled !== false,
 });
 
-/** An entry that the screen turns to later, or whose id comes later, is "opened" then: age must not spare the fetch. */
-const freshness = ({ refetchInFront, refetchOnMount = refetchInFront }: Renewal) =>
+/** With 'always', data must also be fetched when a mounted screen turns to another key or gets its id later. */
+const freshness = ({ refetchOnFocus, refetchOnMount = refetchOnFocus }: Renewal) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
 type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval' | 'keepData'> &
@@ -78,7 +77,7 @@ type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetch
     'retry' | 'refetchInterval' | 'gcTime' | 'keepData' | 'initialData' | 'initialDataUpdatedAt'
   >;
 
-/** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
+/** A query of an HRM service, disabled until somebody is signed in. The screen has to show its failures. */
 export function useHrmQuery<TFetched, TData = TFetched>(
   queryKey: QueryKey,
   fetch: () => Promise<TFetched>,
@@ -96,13 +95,14 @@ export function useHrmQuery<TFetched, TData = TFetched>(
 export const useHrmListQuery = <T>(queryKey: QueryKey, read: () => ListAnswer<T>, options?: HrmQueryOptions<T[]>) =>
   useHrmQuery(queryKey, async () => unwrapHrmList<T>((await read()).data), options);
 
-/** The files of the record `id`. Their links run out within minutes: each screen that opens fetches them anew. */
+/** The files of the record `id`. Their links expire within minutes, so each screen that opens fetches them again. */
 export const useHrmEvidenceQuery = (
   queryKey: QueryKey,
   id: string | null | undefined,
   read: (id: string) => ListAnswer<EvidenceFile>,
   options?: HrmReadOptions,
-) => useHrmListQuery(queryKey, () => read(id!), { refetchOnMount: 'always', keepData: false, ...readyIf(id, options) });
+) =>
+  useHrmListQuery(queryKey, () => read(id!), { refetchOnMount: 'always', keepData: false, ...enabledIf(id, options) });
 
 /** The record of a detail answer; null when there is none. */
 export const useHrmDetailQuery = <T>(
@@ -111,12 +111,12 @@ export const useHrmDetailQuery = <T>(
   options?: HrmQueryOptions<T | null>,
 ) => useHrmQuery(queryKey, async () => unwrapHrmDetail<T>((await read()).data), options);
 
-/** A list read page by page, beside the plain list and under the same prefix. */
+/** A list read page by page. Its key begins with `listKey`, so that invalidating the list covers its pages, too. */
 export function useHrmInfiniteQuery<T>(
   listKey: QueryKey,
   readPage: (page: PageParams) => ListAnswer<T>,
   limit: number,
-  { enabled = true, keepData = false, showToastError, refetchInFront, ...options }: HrmReadOptions = {},
+  { enabled = true, keepData = false, showToastError, refetchOnFocus, ...options }: HrmReadOptions = {},
 ): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
@@ -126,18 +126,18 @@ export function useHrmInfiniteQuery<T>(
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
     showToastError,
-    refetchInFront,
+    refetchOnFocus,
     options: {
       ...(keepData && enabled && { placeholderData: lastKeysData as never }),
-      ...freshness({ refetchInFront, ...options }),
+      ...freshness({ refetchOnFocus, ...options }),
       ...options,
     },
   });
 }
 
 /**
- * A write of an HRM service. Afterwards everything under `rootKey` is renewed, also when the write failed: it may have
- * worked, or somebody else was faster.
+ * A write to an HRM service. Afterwards everything under `rootKey` is invalidated, even if the write failed: it may
+ * have worked, or somebody else was faster.
  */
 export function useHrmMutation<TData, TVariables = void>(
   rootKey: QueryKey,
@@ -151,7 +151,7 @@ export function useHrmMutation<TData, TVariables = void>(
   });
 }
 
-/** For writes whose callers tell of a failure: the answer may only have got lost, or the form asks a question. */
+/** For writes whose callers report a failure: the answer may only have got lost, or the form asks a question. */
 export const silentFailure = { showToastError: false };
 
 /** For writes to one record: their variables are its id and the body. */
@@ -163,8 +163,8 @@ export const withBody =
 const WHOLE_LIST_PAGE = 100;
 
 /**
- * A whole list, read by pages of 100 one after another. A failed page fails it. A page that brings nothing new ends it:
- * a service that doesn't know offsets would send its first page for ever.
+ * Reads a whole list by pages of 100, one after another. Rejects if a page fails. Stops at a page without new records:
+ * a service that ignores offsets would send its first page for ever.
  */
 export async function readAllHrmPages<T>(
   readPage: (page: PageParams) => ListAnswer<T>,

@@ -1,7 +1,7 @@
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { uploadViaPresigned } from './uploadViaPresigned';
 
-/** The type by which a picked file is declared. */
+/** Returns the MIME type with which a picked file is declared. */
 export function guessMime(name: string): string {
   const ending = /\.([^.]*)$/.exec(name)?.[1]?.toLowerCase();
   if (ending === 'png') return 'image/png';
@@ -10,7 +10,7 @@ export function guessMime(name: string): string {
 
 export type RequestUploadAddress = Parameters<typeof uploadViaPresigned>[0];
 
-/** Uploads all files at once; resolves with their storage keys, in the files' order. */
+/** Uploads all files at once; resolves to their storage keys, in the files' order. */
 export const uploadEvidence = (
   requestAddress: RequestUploadAddress,
   drafts: readonly HrmAttachmentDraft[],

@@ -17,7 +17,7 @@ beforeEach(() => {
   size.mockReturnValue(2048);
 });
 
-test('a photo of another type is declared as a JPEG and sent as what it is', async () => {
+test('a HEIC photo is declared as JPEG, but sent with its own type', async () => {
   await expect(uploadViaPresigned(address, file)).resolves.toBe('evidence/1');
   expect(address).toHaveBeenCalledWith({ filename: 'ảnh 1.heic', contentType: 'image/jpeg', sizeBytes: 2048 });
   expect(send.mock.calls).toEqual([
@@ -29,7 +29,7 @@ test('a photo of another type is declared as a JPEG and sent as what it is', asy
   ]);
 });
 
-test('the headers of the address win, however they are spelt', async () => {
+test('the headers that come with the upload address replace our own, in any spelling', async () => {
   const headers = { 'content-type': 'image/jpeg', 'x-amz-acl': 'private' };
   address.mockResolvedValue({ data: { data: { ...upload, headers } } });
   await uploadViaPresigned(address, file);
@@ -42,7 +42,7 @@ test.each([
   ['of an empty file', {}, 0, 1],
   ['of a file elsewhere', { uri: 'content://media/1' }, 2048, 1],
   ['unreadable', {}, undefined, 1],
-])('size: %s', async (_, more, read, declared) => {
+])('declared file size: %s', async (_, more, read, declared) => {
   size.mockImplementation(() => {
     if (read === undefined) throw new Error('no such file');
     return read;
@@ -62,12 +62,12 @@ test.each<[string, () => unknown]>([
   ],
   ['loses the connection', () => send.mockRejectedValue(new Error('Software caused connection abort'))],
   ['gets no name', () => address.mockResolvedValue({ data: { data: { ...upload, s3Key: undefined } } })],
-])('a file that %s is not uploaded', async (_, happens) => {
+])('the upload rejects if the file %s', async (_, happens) => {
   happens();
   await expect(uploadViaPresigned(address, file)).rejects.toThrow(failed);
 });
 
-test('a file whose session has ended goes into no request of the next person', async () => {
+test('an upload rejects if somebody else has signed in since', async () => {
   send.mockImplementation(async () => {
     useAuthStore.setState({ accessToken: 'of somebody else' });
     return { status: 200, body: '' };
@@ -75,7 +75,7 @@ test('a file whose session has ended goes into no request of the next person', a
   await expect(uploadViaPresigned(address, file)).rejects.toThrow('Phiên đăng nhập đã hết hạn');
 });
 
-test('a file that never arrives is given up after two minutes', async () => {
+test('an upload without an answer is given up after two minutes', async () => {
   jest.useFakeTimers();
   send.mockImplementation(
     (_url, _uri, { signal }) =>
@@ -89,7 +89,7 @@ test('a file that never arrives is given up after two minutes', async () => {
   jest.useRealTimers();
 });
 
-test('without an address nothing is sent', async () => {
+test('nothing is sent without an upload address', async () => {
   address.mockResolvedValue({ data: {} });
   await expect(uploadViaPresigned(address, file)).rejects.toThrow('Không lấy được presigned upload URL');
   expect(send).not.toHaveBeenCalled();

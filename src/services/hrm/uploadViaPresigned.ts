@@ -1,12 +1,12 @@
 import { fileSize, sendFile, type Upload, type UploadAnswer } from '@/platform/files';
-import { UPLOAD_LIMIT } from '@/services/apis/requestLimits';
+import { UPLOAD_TIMEOUT } from '@/services/apis/requestLimits';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 export type UploadFile = { uri: string; name: string; /** Its MIME type. */ type: string; sizeBytes?: number };
 export type UploadAddressRequest = { filename: string; contentType: string; sizeBytes: number };
-/** Where and how to send the file; `s3Key` names it in requests from then on. */
+/** Where and how to send the file. Later requests refer to the file by `s3Key`. */
 export type PresignedUpload = {
   uploadUrl: string;
   method: string;
@@ -14,7 +14,7 @@ export type PresignedUpload = {
   s3Key: string;
 };
 
-/** What the services let a file be declared as; they take any other for a photo. */
+/** The types that the services accept. Any other file is declared as a photo. */
 const declarable = [
   'application/pdf',
   'image/jpeg',
@@ -33,28 +33,28 @@ function sizeOf({ sizeBytes, uri }: UploadFile): number {
   }
 }
 
-/** The header that the address was signed with takes the place of our own, however it is spelt. */
+/** The address may be signed for a certain Content-Type, in any spelling: that header replaces ours. */
 const withContentType = (type: string, headers: Record<string, string>) =>
   Object.keys(headers).some((name) => name.toLowerCase() === 'content-type')
     ? headers
     : { 'Content-Type': type, ...headers };
 
-/** A Wi-Fi that wants its guests to sign in answers with its own page, and with success. */
-export const isTaken = ({ status, body }: UploadAnswer) => status >= 200 && status <= 299 && !/<html/i.test(body);
+/** A Wi-Fi with a login page answers with that page, and with a success status. */
+export const isUploadAccepted = ({ status, body }: UploadAnswer) =>
+  status >= 200 && status <= 299 && !/<html/i.test(body);
 
 /**
- * Sends a file to an address of the object store. Not through the HTTP clients: the store refuses a request that carries
- * the session's token.
+ * Sends a file to the object store. Not through the HTTP clients: the store refuses a request with the session's token.
  */
 export const sendToStore = (url: string, uri: string, request: Omit<Upload, 'signal'>): Promise<UploadAnswer> =>
-  withinTime(UPLOAD_LIMIT, (signal) => sendFile(url, uri, { ...request, signal }));
+  withTimeout(UPLOAD_TIMEOUT, (signal) => sendFile(url, uri, { ...request, signal }));
 
-/** Sends a file to the object store; resolves with its storage key, and rejects when the store didn't take it. */
+/** Sends a file to the object store. Resolves to its storage key; rejects if the store didn't accept the file. */
 export async function uploadViaPresigned(
   requestAddress: (file: UploadAddressRequest) => Promise<{ data: HrmDetailEnvelope<PresignedUpload> }>,
   file: UploadFile,
 ): Promise<string> {
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
   const answer = await requestAddress({
     filename: file.name,
     contentType: declarable.includes(file.type) ? file.type : 'image/jpeg',
@@ -64,10 +64,10 @@ export async function uploadViaPresigned(
   if (!upload) throw new Error('Không lấy được presigned upload URL (response rỗng).');
   const { uploadUrl, method, s3Key } = upload;
   const headers = withContentType(file.type, upload.headers ?? {});
-  // Without a key the file would be in the store, and missing from the request that it belongs to.
+  // Without a key the file would be stored, but the request that it belongs to couldn't name it.
   const stored = s3Key && (await sendToStore(uploadUrl, file.uri, { method, headers }).catch(() => undefined));
-  if (!stored || !isTaken(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
-  // The key is for the next request.
-  goOn();
+  if (!stored || !isUploadAccepted(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
+  // The next request uses the key. It must not go out in another person's name.
+  throwIfEnded();
   return s3Key;
 }

@@ -1,9 +1,9 @@
 import { API_LAMBDA_ENDPOINTS } from '../apis/endpoints';
 import { apiClient } from '../apis/httpClients';
-import { limited } from '../apis/requestLimits';
+import { defaultTimeout } from '../apis/requestLimits';
 import { useAppMutation } from '../query/useAppMutation';
 
-/** A device that takes a person's pushes. */
+/** A device that receives a person's pushes. */
 export type DeviceRegistration = {
   device_id: string;
   device_name: string;
@@ -13,10 +13,10 @@ export type DeviceRegistration = {
 };
 
 export const createDevice = (device: DeviceRegistration) =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createDevice(), device, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.createDevice(), device, defaultTimeout);
 
 export const deleteDevice = (device: DeviceRegistration) =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.deleteDevice(), device, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.deleteDevice(), device, defaultTimeout);
 
 const silent = { showLoading: false, showToastSuccess: false, showToastError: false };
 

@@ -18,7 +18,7 @@ const arrive = (notificationId: string) => {
 const tap = (notificationId: string, to = [...listeners.click!]) =>
   to.forEach((listener) => listener({ notification: { notificationId } } as never));
 
-test('a notification that comes again is handled once, as long as it is among the last hundred', () => {
+test('a notification that is delivered twice is handled once, if it is among the last hundred', () => {
   const handled: string[] = [];
   const service = new OneSignalService();
   const stop = service.setupEventListeners({
@@ -34,7 +34,7 @@ test('a notification that comes again is handled once, as long as it is among th
   expect(listeners.foregroundWillDisplay!.size).toBe(0);
 });
 
-test('taps reach the newest listeners only, and whichever handlers are current', () => {
+test('taps reach only the newest listeners, and their current handlers', () => {
   const taps: string[] = [];
   const service = new OneSignalService();
   const to = (name: string) => ({ onNotificationClick: () => taps.push(name) });
@@ -52,7 +52,7 @@ test('taps reach the newest listeners only, and whichever handlers are current',
 test.each([
   ['dev', 'dev_7'],
   ['production', '7'],
-])('in %s the service knows person 7 as %s', async (environment, externalId) => {
+])('in %s the push service knows person 7 as %s', async (environment, externalId) => {
   await storageAsync.set(STORAGE_KEYS.ENV, environment);
   calls.length = 0;
   await new OneSignalService().loginUser(7);

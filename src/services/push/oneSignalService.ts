@@ -8,7 +8,7 @@ export type PushListeners = {
 };
 
 export type PushDeviceInfo = {
-  /** The id of the push subscription; absent until the service has given one. */
+  /** The id of the push subscription; missing until the service has assigned one. */
   deviceId?: string;
   pushToken?: string;
   isSubscribed: boolean;
@@ -16,25 +16,25 @@ export type PushDeviceInfo = {
 };
 
 const REMEMBERED_IDS = 100;
-/** The service takes a moment until its subscription belongs to the person who logs in. */
+/** Milliseconds that the service needs until its subscription belongs to the person who logs in. */
 const LOGIN_SETTLES = 500;
 
 export class OneSignalService {
-  /** Called at the time of an event, so that they can be replaced without listening anew. */
+  /** Read at each event, so that they can be replaced without new listeners. */
   currentHandlers: PushListeners | undefined;
 
   private isSetUp = false;
   private foreground: ((event: NotificationWillDisplayEvent) => void) | undefined;
   private click: ((event: NotificationClickEvent) => void) | undefined;
   private registration: symbol | undefined;
-  /** The foreground notifications of late, oldest first: the service may deliver one twice. */
+  /** The latest foreground notifications, oldest first: the service may deliver one twice. */
   private seenIds = new Set<string>();
 
   get isSetupDone(): boolean {
     return this.isSetUp;
   }
 
-  /** Replaces the listeners of before; returns the function that ends it. */
+  /** Listens with these instead of the earlier listeners. Returns a function that stops listening. */
   setupEventListeners(listeners: PushListeners): () => void {
     const registration = (this.registration = Symbol());
     this.removeEventListeners();
@@ -88,7 +88,7 @@ export class OneSignalService {
     await new Promise((done) => setTimeout(done, LOGIN_SETTLES));
   }
 
-  /** Ends the pushes of the person who signs out, on the service and in the tray. */
+  /** Stops the pushes for the person who signs out, and clears those already shown. */
   async logoutUser(): Promise<void> {
     OneSignal.User.pushSubscription.optOut();
     OneSignal.logout();
@@ -108,7 +108,7 @@ export class OneSignalService {
     }
   }
 
-  /** Asks the person, and offers the phone's settings where the system no longer asks. */
+  /** Asks the person for permission. If the system no longer asks, offers to open the phone's settings. */
   async requestPermission(): Promise<boolean> {
     try {
       return await OneSignal.Notifications.requestPermission(true);

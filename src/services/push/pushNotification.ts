@@ -1,4 +1,4 @@
-/** What a push carries for the app. It comes from outside: each reader checks the form of what it takes. */
+/** The data that a push brings for the app. It comes from outside: each reader checks the type of what it uses. */
 export type PushAdditionalData = Partial<
   Record<
     | 'target_type'
@@ -36,7 +36,7 @@ export const getNotificationData = ({ title, body, additionalData }: PushNotific
   targetId: additionalData?.target_id,
 });
 
-/** A number, also as text: "9" and "9a" are 9. */
+/** Reads a number, also from a text: "9" and "9a" give 9. */
 export function wholeNumber(value: unknown): number | undefined {
   if (typeof value === 'number') return value;
   const number = typeof value === 'string' ? parseInt(value, 10) : NaN;

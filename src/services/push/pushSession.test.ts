@@ -34,7 +34,7 @@ test.each([
   ['without permission', { permission: false }, 0, 0],
   ['without a subscription after six looks', { subscriptionId: null }, 6, 0],
   ['with a subscription that never opts in', { optedIn: false }, 6, 1],
-])('%s', async (_case, state, reads, sent) => {
+])('registering a device %s', async (_case, state, reads, sent) => {
   Object.assign(device, state);
   const done = registerDevice(send);
   await jest.advanceTimersByTimeAsync(5000);
@@ -46,7 +46,7 @@ test.each([
   );
 });
 
-test('a registration that outlives the sign-out is dropped and leaves the next person free', async () => {
+test('a registration that still waits at the sign-out is dropped, and the next person’s goes through', async () => {
   device.subscriptionId = null;
   const first = registerDevice(send);
   await jest.advanceTimersByTimeAsync(1500);
@@ -58,7 +58,7 @@ test('a registration that outlives the sign-out is dropped and leaves the next p
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test('the device is taken back only after a slow registration has been answered', async () => {
+test('the device is unregistered only after a slow registration has been answered', async () => {
   const log: string[] = [];
   const slowly = async () => {
     await new Promise((done) => setTimeout(done, 3000));

@@ -1,6 +1,6 @@
 import { getDeviceId, getDeviceName, getPlatform } from '@/platform/device';
 import { currentUserId } from '@/stores/useAuthStore';
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 import type { DeviceRegistration } from './deviceRequests';
 import { oneSignalService } from './oneSignalService';
 
@@ -11,10 +11,10 @@ type SendDevice = (device: DeviceRegistration) => Promise<unknown>;
 const READ_AGAIN_AFTER = 1000;
 const READS = 6;
 
-// On a shared phone one person's log-in may still be under way when the next signs in.
-const inTurn = taskLine();
-// The requests wait for one another only: a slow server must not hold up a log-out.
-const requestInTurn = taskLine();
+// On a shared phone one person's log-in may still be in progress when the next one signs in.
+const inTurn = serialQueue();
+// Requests to the core service have a queue of their own: a slow server must not delay a log-out.
+const requestInTurn = serialQueue();
 
 let isRegistered = false;
 let device: PushDeviceState = {};
@@ -24,7 +24,7 @@ const signedInId = (): string | undefined => {
   return id == null ? undefined : String(id);
 };
 
-/** Gives this device the pushes of this person, else of the one who is signed in. */
+/** Sends the pushes of `userId` to this device; by default, those of the person signed in. */
 export async function loginUser(userId: string | number | undefined = signedInId()): Promise<void> {
   if (userId !== undefined) await inTurn(() => oneSignalService.loginUser(userId));
 }
@@ -64,7 +64,7 @@ async function register(userId: string, send: SendDevice): Promise<void> {
   }).catch(() => {});
 }
 
-/** Tells the core service, once for each sign-in, that the signed-in person has this device. Never fails. */
+/** Tells the core service, once per sign-in, that the person signed in uses this device. Never rejects. */
 export async function registerDevice(send: SendDevice): Promise<void> {
   const userId = signedInId();
   if (userId !== undefined) await inTurn(() => register(userId, send)).catch(() => {});
@@ -77,7 +77,7 @@ export function resetDeviceRegistration(): void {
   device = {};
 }
 
-/** Takes back what `registerDevice` told, if it did. Never fails. */
+/** Removes the registration that `registerDevice` has made, if any. Never rejects. */
 export async function unregisterDevice(send: SendDevice): Promise<void> {
   const { deviceId, deviceName, subscriptionId } = device;
   if (!deviceId || !deviceName || !subscriptionId) return;

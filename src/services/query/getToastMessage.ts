@@ -12,7 +12,7 @@ const places = [
 const read = (value: unknown, path: string[]) =>
   path.reduce<unknown>((at, name) => (at as Record<string, unknown> | null | undefined)?.[name], value);
 
-/** The text of a toast about a result or an error: the first place that holds anything decides. */
+/** Returns the text for a toast: the first value found in `places`, or a general text if that isn't a string. */
 export function getToastMessage(value: unknown, kind: 'error' | 'success' = 'error'): string {
   const found = places.map((path) => read(value, path)).find((each) => each !== undefined && each !== null);
   if (typeof found === 'string') return found;

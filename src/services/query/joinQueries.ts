@@ -1,6 +1,6 @@
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 
-/** What counts of a query here: those of the cache have it. */
+/** The fields of a query that are used here. */
 export type JoinableQuery = {
   data: unknown;
   error: unknown;
@@ -12,9 +12,10 @@ export type JoinableQuery = {
 };
 
 /**
- * What a screen shows that needs all of these queries, some of which may wait for another's id: it is loading until each
- * has its data, and has failed when one that is missing won't come. What is there stays when a later fetch fails.
- * `onRetry` fetches those that failed, `refresh` all of them. Unlike `refetch`, both leave out disabled queries.
+ * For a screen that needs all of these queries, some of which may be disabled until another has fetched an id. The
+ * screen is loading while missing data is being fetched, and has failed if data is missing and nothing fetches it. Data
+ * that is there stays when a later fetch fails. `onRetry` fetches the queries that failed, `refresh` all of them.
+ * Unlike `refetch`, both leave out disabled queries.
  */
 export function joinQueries(...queries: readonly JoinableQuery[]) {
   const missing = queries.filter(({ data }) => data === undefined);
@@ -28,21 +29,23 @@ export function joinQueries(...queries: readonly JoinableQuery[]) {
     isLoading: isComing,
     isError: missing.length > 0 && !isComing,
     error: missing.find(({ isError }) => isError)?.error,
-    /** The last fetch of at least one has failed; data from before may still be there. */
+    /** The last fetch of at least one query has failed. Its older data may still be there. */
     hasFailed: failed.length > 0,
     isRefreshing: queries.some(({ isRefetching }) => isRefetching),
-    /** Nothing failed, and yet something is missing: the answer that others wait for didn't hold what they need. */
+    /**
+     * If data is missing though no query has failed, an answer lacked the id that another query needs: all are fetched.
+     */
     onRetry: () => void refetch(failed.length ? failed : queries),
-    /** Whether all went well. */
+    /** Resolves to whether all fetches succeeded. */
     refresh: () => refetch(queries),
   };
 }
 
 /**
- * A query that the screen can do without: once it has failed it counts as empty, until it has data. Who may not ask for
- * it misses nothing.
+ * Makes a query optional for the screen: once it has failed, it counts as empty until it has data. A refusal for lack
+ * of rights doesn't count as a failure at all.
  */
-export function dispensable(query: JoinableQuery & { isFetched: boolean }): JoinableQuery {
+export function optionalQuery(query: JoinableQuery & { isFetched: boolean }): JoinableQuery {
   const { data, error, isError, isEnabled, fetchStatus, isRefetching, refetch, isFetched } = query;
   return {
     data: data ?? (isFetched ? null : undefined),

@@ -1,12 +1,15 @@
 import { askInAlert } from '@/platform/askInAlert';
 
-// What people read of a write without an answer, where a screen has no better words.
+// Texts about a write that got no answer, for screens that have no better ones.
 
-/** For the outcome `unknown`. */
+/** Shown for the outcome `unknown`. */
 export const MAY_HAVE_ARRIVED =
   'Mất kết nối nên chưa rõ yêu cầu đã tới nơi hay chưa. Gửi lần nữa để kiểm tra: ứng dụng không tự gửi hai lần.';
 
-/** Before it is sent again though nobody can look it up, as when the person has no right to. `useSureWrite` asks by itself. */
+/**
+ * Asks before a request is sent again although nobody can check whether the first one arrived, for instance because the
+ * person has no right to look. `useSureWrite` asks by itself.
+ */
 export const askToSendAgain = (): Promise<boolean> =>
   askInAlert({
     title: 'Gửi lần nữa?',
@@ -16,5 +19,8 @@ export const askToSendAgain = (): Promise<boolean> =>
     no: 'Không gửi',
   });
 
-/** What a `lookUp` rejects with that has found something like the request and will never know more: the person decides. */
+/**
+ * `lookUp` rejects with this when it has found a similar record and can never tell whether it is this one. The status
+ * makes `useSureWrite` ask the person before it sends again.
+ */
 export const MAY_BE_ANOTHER = { status: 409, message: MAY_HAVE_ARRIVED };

@@ -13,12 +13,12 @@ test.each([
   [[...key, { status: 1 }], true],
   [['processProductList', '20'], false],
   [['processProductList'], false],
-])('a mark covers %j: %j', (asked, silent) => {
+])('a marked key makes fetches of %j silent: %j', (asked, silent) => {
   markSilentRefetch(key);
   expect(isSilentRefetch(asked)).toBe(silent);
 });
 
-test('marks are counted', () => {
+test('a key that was marked twice stays silent until both marks are removed', () => {
   markSilentRefetch(key);
   markSilentRefetch(key);
   unmarkSilentRefetch(key);
@@ -28,7 +28,7 @@ test('marks are counted', () => {
   expect(isSilentRefetch(key)).toBe(false);
 });
 
-test('a forgotten mark holds for 30 seconds', () => {
+test('a mark that is never removed expires after 30 seconds', () => {
   markSilentRefetch(key);
   jest.setSystemTime(1_030_000);
   expect(isSilentRefetch(key)).toBe(true);

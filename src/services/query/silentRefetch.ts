@@ -14,13 +14,13 @@ function dropOldMarks(text: string) {
   return kept;
 }
 
-/** Until unmarked, but at most 30 seconds, fetches under this key raise no overlay. */
+/** Fetches under this key show no loading overlay until it is unmarked, or for 30 seconds at most. */
 export function markSilentRefetch(key: QueryKey): void {
   const text = keyText(key);
   marks.set(text, [...dropOldMarks(text), Date.now()]);
 }
 
-/** Takes back one mark: another refetch of the same key keeps its own. */
+/** Removes one mark only: another refetch of the same key may still be in progress. */
 export function unmarkSilentRefetch(key: QueryKey): void {
   const text = keyText(key);
   const rest = marks.get(text)?.slice(1);
@@ -36,7 +36,7 @@ export function isSilentRefetch(key: QueryKey): boolean {
   );
 }
 
-/** Marks the data as outdated and fetches them without the loading overlay; a failed fetch leaves them as they were. */
+/** Invalidates the data and fetches it without the loading overlay. If the fetch fails, the old data stays. */
 export async function refetchSilently(
   queryClient: QueryClient,
   queryKey: QueryKey,

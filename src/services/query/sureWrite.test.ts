@@ -1,6 +1,6 @@
 import { createSureWrite, type UnansweredWrite } from './sureWrite';
 
-/** The same numbers at every run. */
+/** Random numbers that are the same in every run. */
 function numbersOf(seed: number) {
   let state = seed;
   return (below: number) => {
@@ -12,7 +12,10 @@ function numbersOf(seed: number) {
 const noAnswer = () => ({ message: 'Mất mạng' });
 const refusal = () => ({ status: 409, message: 'Đơn vừa thay đổi' });
 
-/** One form on a bad evening: what it sends arrives, gets lost, comes late or is refused, and so do the answers. */
+/**
+ * Plays one form on a bad network: requests arrive, get lost, arrive late or are refused, and answers get lost, too.
+ * Resolves to whether a press was reported as a success.
+ */
 async function playForm(seed: number, replaces: boolean) {
   const random = numbersOf(seed);
   let held: string[] = [];
@@ -27,9 +30,9 @@ async function playForm(seed: number, replaces: boolean) {
 
   const steps = {
     send: async (wish: string) => {
-      // Android may close the app before there is an answer.
+      // It must be stored before it is sent: Android may close the app before the answer arrives.
       expect(unanswered.map(({ request }) => request)).toContain(wish);
-      // As with the amount that is due: whoever was overtaken is refused.
+      // A late request that arrives first makes the service refuse this one, as when the amount due has changed.
       const isOvertaken = (late.includes(wish) || random(2) === 0) && arriveLate();
       if (isOvertaken || random(8) === 0) throw refusal();
       const fault = ['none', 'none', 'lost answer', 'lost request', 'late request'][random(5)];
@@ -53,10 +56,10 @@ async function playForm(seed: number, replaces: boolean) {
   const known: string[] = [];
   for (let press = 0, wish = '3 chai'; press < 12; press++) {
     if (random(3) === 0) wish = `${random(5)} chai`;
-    // Nobody sends anew what they have just read to be there.
+    // The person has just read that this one is stored, and doesn't send it again.
     if (known.includes(wish)) continue;
     if (random(2)) arriveLate();
-    // The person leaves and comes back.
+    // The person closes the form and opens it again.
     if (random(3) === 0) write = openForm();
     const outcome = (await write(steps, wish, person))!;
     log.push(`${wish}: ${outcome.kind} ${outcome.request}, held: ${held}`);
@@ -64,7 +67,7 @@ async function playForm(seed: number, replaces: boolean) {
     if (outcome.kind !== 'unknown') expect([log, isTold]).toEqual([log, held.includes(wish)]);
     expect([log, held.length]).toEqual([log, new Set(held).size]);
     if (isTold) return true;
-    if (outcome.kind === 'earlier') known.splice(0, replaces ? 1 : 0, outcome.request);
+    if (outcome.kind === 'earlierInstead') known.splice(0, replaces ? 1 : 0, outcome.request);
   }
   return false;
 }
@@ -73,7 +76,7 @@ test.each([
   ['keeps each record', false],
   ['replaces the last', true],
 ])(
-  'on any evening success is told exactly of what is held, and nothing is held twice: a service that %s',
+  'on a bad network, success is reported exactly for what is stored, and nothing is stored twice: a service that %s',
   async (_, replaces) => {
     let successes = 0;
     for (let seed = 1; seed <= 1000; seed++) if (await playForm(seed, replaces)) successes++;
@@ -81,7 +84,7 @@ test.each([
   },
 );
 
-/** Guests pay equal shares on a bad evening. Their waiter tries some again, and gives others up. */
+/** Plays guests who pay equal shares on a bad network. Their waiter sends some payments again and gives others up. */
 async function playShares(seed: number) {
   const random = numbersOf(seed);
   const held: number[] = [];
@@ -91,7 +94,7 @@ async function playShares(seed: number) {
 
   type Payment = { guest: number; share: number };
   const inDoubt = new Set<number>();
-  /** So many payments the waiter knew of when pressing: with another one something else is due. */
+  /** How many payments the waiter had seen when pressing. If there are more by now, another amount is due. */
   let shown = 0;
   const steps = {
     prepare: async () => {
@@ -130,7 +133,7 @@ async function playShares(seed: number) {
       if (random(3) === 0) arriveLate();
       shown = held.length;
       const { kind, request } = (await write(steps, payment, person))!;
-      if (kind === 'done' || kind === 'found' || kind === 'earlier') told.push(request);
+      if (kind === 'done' || kind === 'found' || kind === 'earlierInstead') told.push(request);
       if (kind === 'done' || kind === 'found') break;
     }
   }
@@ -145,6 +148,6 @@ async function playShares(seed: number) {
   }
 }
 
-test('on any evening each of many equal payments is told of once, or can still be found', async () => {
+test('on a bad network, each of many equal payments is reported once or can still be found', async () => {
   for (let seed = 1; seed <= 1000; seed++) await playShares(seed);
 });

@@ -1,21 +1,24 @@
 import { isRefusal } from '@/utils/isRefusal';
 import { isRefused } from '../apis/fnbEnvelope';
 
-/** What has become of a request, which is the pressed one unless the outcome says otherwise. */
+/** What has become of a write. `request` is the one of this press, unless the kind says otherwise. */
 export type WriteOutcome<Request, Answer, Found> = { request: Request } & (
   | { kind: 'done'; answer: Answer }
-  /** No answer came, but the service holds what was asked for: as good as done. */
+  /** No answer came, but `lookUp` has found the write at the service: it counts as done. */
   | { kind: 'found'; found: Found }
   /**
-   * `request` is that of an earlier press, which wanted something else and has got through after all; this press has
-   * done nothing. The person is told what the earlier one did and keeps everything typed: the next press sends it.
+   * An earlier press, which wanted something else, has got through after all; this press has changed nothing. `request`
+   * is the earlier one. Tell the person what that one did and keep everything typed: the next press sends it.
    */
-  | { kind: 'earlier'; found: Found }
-  /** The service did nothing, and the data have been fetched anew. */
+  | { kind: 'earlierInstead'; found: Found }
+  /** The service refused and did nothing. The data has been fetched again. */
   | { kind: 'refused'; error: unknown }
-  /** Nothing was done: the work before the request failed, or no answer came and the service doesn't hold it. */
+  /** Nothing was done: `prepare` failed, or no answer came and the service doesn't have the write. */
   | { kind: 'notDone'; error: unknown }
-  /** No answer came, perhaps to an earlier press, and nobody can tell. The next press looks first, then sends. */
+  /**
+   * This press or an earlier one got no answer, and nobody can tell whether it arrived. The next press looks first,
+   * then sends.
+   */
   | { kind: 'unknown'; error: unknown }
 );
 
@@ -23,26 +26,26 @@ export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = und
   /** Work before the request, such as uploads. Nothing is sent if the person leaves the screen during it. */
   prepare?: (request: Request) => Promise<Prepared>;
   /**
-   * What the service is known to hold before the request: yesterday's record must not pass for today's. It stays for as
-   * long as the same is sent again.
+   * What the service had before the request, so that `lookUp` doesn't take yesterday's record for today's. If the same
+   * request is sent again after a lost answer, the first value stays.
    */
   known?: (request: Request, prepared: Prepared) => Known;
   send: (request: Request, prepared: Prepared, known: Known) => Promise<Answer>;
   /**
-   * Fetches the truth: what the service holds of this very request, or nothing. Something like it doesn't count. Rejects
-   * when it can't be told.
+   * Fetches what the service has of this very request, or nothing. A similar record doesn't count. Rejects if the
+   * service can't be asked or the answer leaves it open.
    */
   lookUp: (request: Request, known: Known) => Promise<Found | null | undefined>;
-  /** Whether an earlier request did all that this one wants. Without this they have to be equal. */
+  /** Whether an earlier request did all that this one wants. By default the two must be equal. */
   isSame?: (earlier: Request, request: Request) => boolean;
   /**
-   * For writes that add up, such as payments: what is known once this request has got through, too. Without it a success
-   * replaces all that was sent before.
+   * For writes that add up, such as payments: adds a request that has arrived to `known`. Without `addUp` a success
+   * replaces everything sent before, so earlier requests are no longer looked up.
    */
   addUp?: (known: Known, request: Request) => Known;
 };
 
-/** A request without an answer that the service wasn't seen to hold: it may still arrive. */
+/** A request that got no answer and wasn't found at the service. It may still arrive. */
 export type UnansweredWrite<Request, Known> = { request: Request; known: Known; at: number; error?: unknown };
 
 export type SureWriteMemory<Request, Known> = {
@@ -57,7 +60,7 @@ function createMemory<Request, Known>(): SureWriteMemory<Request, Known> {
 
 type Person = {
   hasLeft: () => boolean;
-  /** Asked when the service won't tell this person whether an earlier press has got through. */
+  /** Asks whether to send again if the service won't tell this person whether an earlier press has got through. */
   wantsItAgain: () => Promise<boolean>;
 };
 
@@ -70,8 +73,8 @@ function refusedAnswer(answer: unknown): object | undefined {
 }
 
 /**
- * A write whose answer may get lost: before anything more is sent the service has to say what it holds. Its caller lets
- * one press run at a time.
+ * Creates a write that copes with lost answers: before it sends anything more, it looks up the requests that got no
+ * answer. The caller lets only one press run at a time.
  */
 export function createSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>(
   lost: SureWriteMemory<Request, Known> = createMemory(),
@@ -80,8 +83,8 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
   type Lost = UnansweredWrite<Request, Known>;
 
   /**
-   * Undefined when there is nothing to tell: the person left before anything was sent, or doesn't want it sent again.
-   * `isApart`: other requests are about other records, and don't matter to this one.
+   * Resolves to undefined when there is nothing to report: the person left before anything was sent, or doesn't want it
+   * sent again. `isApart`: requests for other records don't matter to this one and aren't looked up.
    */
   return async function press(
     steps: WriteSteps<Request, Answer, Found, Known, Prepared>,
@@ -92,13 +95,13 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     const { isSame = isEqual, lookUp, addUp } = steps;
     const isWanted = (each: Lost) => each.request === request || isSame(each.request, request);
     const others = () => lost.get().filter((each) => !isWanted(each));
-    /** The service holds this request: only these are still in doubt. */
+    /** The service has the request `held`: only those in `open` are still in doubt. */
     function settle(held: Request, open: readonly Lost[]) {
       lost.set(addUp ? open.map((each) => ({ ...each, known: addUp(each.known, held) })) : open);
     }
     const settleWanted = () => settle(request, isApart || addUp ? others() : []);
 
-    /** What has become of those without an answer; "hidden" when the service won't tell this person. */
+    /** Looks up the requests without an answer; resolves to "hidden" if the service won't tell this person. */
     async function look(): Promise<Outcome | 'hidden' | undefined> {
       let isHidden = false;
       for (const each of [...lost.get().filter(isWanted), ...(isApart ? [] : others())]) {
@@ -108,7 +111,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
           if (!isWanted(each)) {
             const open = lost.get().filter((other) => other !== each);
             settle(each.request, open);
-            return { kind: 'earlier', request: each.request, found };
+            return { kind: 'earlierInstead', request: each.request, found };
           }
           settleWanted();
           return { kind: 'found', request: each.request, found };
@@ -135,7 +138,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     const sameBefore = before.find(isWanted);
     const known = sameBefore ? sameBefore.known : (steps.known?.(request, prepared) as Known);
     const at = Date.now();
-    // Before it goes out: Android may close the app while it waits.
+    // Stored before it is sent: Android may close the app before the answer arrives.
     lost.set([{ request, known, at }, ...others()]);
     try {
       const answer = await steps.send(request, prepared, known);
@@ -146,7 +149,8 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     } catch (error) {
       if (isRefusal(error)) {
         lost.set(before);
-        // Perhaps because an earlier one has arrived. In any case the screen's data are outdated.
+        // The screen's data is outdated, so `lookUp` fetches it. Then `look` checks whether an earlier request has
+        // arrived: that may be why this one was refused.
         await lookUp(request, known).catch(() => {});
         const late = await look();
         return typeof late === 'object' ? late : { kind: 'refused', request, error };

@@ -26,15 +26,15 @@ type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
     'getNextPageParam' | 'getPreviousPageParam' | 'initialPageParam' | 'enabled'
   >
 > & {
-  refetchInFront?: Renewal['refetchInFront'];
+  refetchOnFocus?: Renewal['refetchOnFocus'];
   queryKey: QueryKey;
-  /** Fetches the page that `pageParam` of its context names. */
+  /** Fetches the page that the context's `pageParam` names. */
   queryFn: (context: QueryFunctionContext<QueryKey, TPageParam>) => Promise<TPage>;
   showLoading?: boolean;
   loadingText?: string;
   showToastError?: boolean;
   toastDuration?: number;
-  /** Further settings of the cache; they win over all others. */
+  /** Further options for `useInfiniteQuery`. They override all others. */
   options?: Partial<CacheOptions<TPage, TData, TError, TPageParam>>;
 };
 
@@ -55,14 +55,14 @@ export function useAppInfiniteQuery<
   loadingText = 'Đang tải...',
   showToastError,
   toastDuration,
-  refetchInFront,
+  refetchOnFocus,
   options,
 }: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
   const { isInFront } = useInFront();
   const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
     queryKey,
     queryFn: (context) => {
-      if (showLoading && isInFront()) overlayDuringFetch(loadingText, context);
+      if (showLoading && isInFront()) overlayDuringFetch(loadingText, context, isInFront);
       return queryFn(context as QueryFunctionContext<QueryKey, TPageParam>);
     },
     getNextPageParam,
@@ -71,10 +71,10 @@ export function useAppInfiniteQuery<
     enabled,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
-    ...(refetchInFront && { refetchOnMount: refetchInFront }),
+    ...(refetchOnFocus && { refetchOnMount: refetchOnFocus }),
     ...options,
   });
   useReportedError(query, { showToastError, toastDuration });
-  useRefetchOnReturn(refetchInFront, queryKey, enabled !== false, query.refetch);
+  useRefetchOnReturn(refetchOnFocus, queryKey, enabled !== false, query.refetch);
   return query;
 }

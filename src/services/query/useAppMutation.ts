@@ -14,29 +14,32 @@ export type AppMutationOptions<
   TContext = unknown,
   TError = RequestError,
 > = UseMutationOptions<TData, TError, TVariables, TContext> & {
-  /** A bulk write decides by its answer: it may tell of items that failed. */
+  /** A function decides by the answer: a bulk write may succeed although some of its items failed. */
   showToastSuccess?: boolean | ((data: TData) => boolean);
   showToastError?: boolean;
-  /** Hold the blocking overlay until the write has settled. */
+  /** Show the blocking overlay until the write has settled. */
   showLoading?: boolean;
   loadingText?: string;
   toastDuration?: number;
 };
 
 /**
- * What follows a write runs beside it: nobody waits for it, and a fault in it never turns a write that the server
- * has accepted into a failed one, which the person would send again.
+ * Runs a callback of the caller without waiting for it. A fault in the callback must not turn a write that the server
+ * has accepted into a failed one: the person would send it again.
  */
 async function follow(work: () => unknown): Promise<void> {
   try {
     await work();
   } catch (error) {
-    // A failed request is no Error, and its client has reported it.
+    // A failed request isn't an `Error`, and its client has already reported it.
     if (error instanceof Error) reportError(error);
   }
 }
 
-/** Writes to a service, with overlay and toasts unless turned off. Only the person who sent it is told of its end. */
+/**
+ * Writes to a service, with overlay and toasts unless turned off. Toasts are only shown to the person who sent the
+ * write.
+ */
 export function useAppMutation<TData, TVariables = void, TContext = unknown, TError = RequestError>({
   showToastSuccess = true,
   showToastError = true,
@@ -50,14 +53,14 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   onSettled,
   ...options
 }: AppMutationOptions<TData, TVariables, TContext, TError>): UseMutationResult<TData, TError, TVariables, TContext> {
-  // The options may change while a write runs; what it opened it closes.
+  // Functions that close the overlays of the writes in progress, even if `showLoading` has changed since they began.
   const holds = useRef<(() => void)[]>([]);
   const sender = useRef<unknown>(undefined);
   const { isInFront } = useInFront();
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
     mutationFn: async (...args) => {
-      // One that had to wait for another of its `scope` doesn't go out in the next person's name.
+      // A write that had to wait for another of its `scope` must not be sent in the next person's name.
       if (currentUserId() !== sender.current) throw new Error('Its sender has signed out');
       return mutationFn!(...args);
     },
@@ -68,7 +71,8 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
     },
     onSuccess: (...args) => {
       const person = currentUserId();
-      // Nor may it be written into the next person's data. Who only has to sign in again goes on with theirs.
+      // If somebody else has signed in, the result must not get into their data. If the session has only expired, the
+      // same person will go on with this data.
       if (!person || person === sender.current) void follow(() => onSuccess?.(...args));
       if (person !== sender.current) return;
       if (typeof showToastSuccess === 'function' ? showToastSuccess(args[0]) : showToastSuccess)

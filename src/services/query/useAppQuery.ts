@@ -11,29 +11,29 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   UseQueryOptions<TFetched, TError, TData>,
   'queryKey' | 'queryFn'
 > &
-  Pick<Renewal, 'refetchInFront'> & {
-    /** Show the blocking overlay during each fetch, unless a push or a screen that isn't in front starts it. */
+  Pick<Renewal, 'refetchOnFocus'> & {
+    /** Show the blocking overlay during each fetch, unless a push or a screen that isn't in front has started it. */
     showLoading?: boolean;
     loadingText?: string;
     showToastError?: boolean;
     toastDuration?: number;
     /**
-     * Go on showing the last key's data until the new key has its own; never where nothing is asked for. A function says
-     * after which last keys.
+     * Keep showing the previous key's data until the new key has its own, but not while the query is disabled. A
+     * function decides by the previous key.
      */
     keepData?: boolean | ((lastKey: QueryKey) => boolean);
     /** Called once for each failure. */
     onError?: (error: TError) => void;
   };
 
-/** Data that have left the cache, as when another person signs in, are not shown any more. */
+/** Returns the previous key's data, unless it has left the cache, for instance because another person has signed in. */
 export const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
   query && queryClient.getQueryCache().get(query.queryHash) === query ? data : undefined;
 
 const dataAfter = (isKept: (lastKey: QueryKey) => boolean) => (data: unknown, query?: Query) =>
   query && isKept(query.queryKey) ? lastKeysData(data, query) : undefined;
 
-/** Reads server data under a key of the one cache. */
+/** Reads server data through the app's cache. */
 export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
   queryKey: QueryKey,
   fetch: () => Promise<TFetched>,
@@ -43,7 +43,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     showToastError,
     toastDuration,
     keepData = true,
-    refetchInFront,
+    refetchOnFocus,
     onError,
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
@@ -54,15 +54,15 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
       options.enabled !== false && {
         placeholderData: (typeof keepData === 'function' ? dataAfter(keepData) : lastKeysData) as never,
       }),
-    ...(refetchInFront && { refetchOnMount: refetchInFront }),
+    ...(refetchOnFocus && { refetchOnMount: refetchOnFocus }),
     ...options,
     queryKey,
     queryFn: (context) => {
-      if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context);
+      if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context, isInFront);
       return fetch();
     },
   });
   useReportedError(query, { showToastError, toastDuration, onError });
-  useRefetchOnReturn(refetchInFront, queryKey, options.enabled !== false, query.refetch);
+  useRefetchOnReturn(refetchOnFocus, queryKey, options.enabled !== false, query.refetch);
   return query;
 }

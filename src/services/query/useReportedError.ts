@@ -4,7 +4,7 @@ import { getToastMessage } from './getToastMessage';
 
 type Options<TError> = { showToastError?: boolean; toastDuration?: number; onError?: (error: TError) => void };
 
-/** Tells of each failure of a query once, however often its screen is drawn. */
+/** Reports each failure of a query once, however often its screen rerenders. */
 export function useReportedError<TError>(
   { status, error }: { status: string; error: TError | null },
   { showToastError = false, toastDuration = 5000, onError }: Options<TError>,

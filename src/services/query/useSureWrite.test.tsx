@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useSureWrite } from './useSureWrite';
 
-/** A service that keeps what it is sent, and loses or refuses as told. */
+/** A service that stores what it is sent. `trouble` says what happens to the next requests, `cut` stops look-ups. */
 function service() {
   const held: string[] = [];
   const trouble: ('lost' | 'never arrived' | 'refused' | 'refused politely')[] = [];
@@ -45,7 +45,7 @@ test.each([
   ['never arrived', 'notDone', 0],
   ['refused', 'refused', 0],
   ['refused politely', 'refused', 0],
-] as const)('an answer that is %s: %s', async (what, kind, count) => {
+] as const)('with the trouble “%s” the outcome is “%s”', async (what, kind, count) => {
   const there = service();
   if (what) there.trouble.push(what);
   const renew = jest.fn();
@@ -56,14 +56,14 @@ test.each([
   expect(result.current.isBusy).toBe(false);
 });
 
-test('the same order of yesterday doesn’t pass for today’s', async () => {
+test('an equal record from before does not count as the request that was just lost', async () => {
   const there = service();
   there.held.push('đơn');
   there.trouble.push('never arrived');
   expect(await open(there).press()).toMatchObject({ kind: 'notDone' });
 });
 
-test('after a lost answer each press asks, until the service can be reached; then it is sent no second time', async () => {
+test('after a lost answer each press looks first, and the same request is not sent twice', async () => {
   const there = service();
   there.trouble.push('lost');
   there.cut(true);
@@ -77,9 +77,9 @@ test('after a lost answer each press asks, until the service can be reached; the
 });
 
 test.each([
-  ['a form is told so first', 'press', 'earlier', ['bàn 1']],
+  ['a form is told so first', 'press', 'earlierInstead', ['bàn 1']],
   ['a press that names its record doesn’t mind', 'pressThrough', 'done', ['bàn 1', 'bàn 2']],
-] as const)('when an earlier press has got through after all, %s', async (_, way, kind, held) => {
+] as const)('when an earlier request has arrived after all, %s', async (_, way, kind, held) => {
   const there = service();
   there.trouble.push('lost');
   there.cut(true);
@@ -92,7 +92,7 @@ test.each([
   expect(there.held).toEqual(held);
 });
 
-test('who may send but not look is asked before it is sent again', async () => {
+test('a person who may send but not look is asked before the request is sent again', async () => {
   const there = service();
   there.trouble.push('lost', 'never arrived');
   there.lookUp.mockRejectedValue({ status: 403 });
@@ -113,7 +113,7 @@ test('who may send but not look is asked before it is sent again', async () => {
   expect(result.current.isBusy).toBe(false);
 });
 
-test('a look-up on a dead line is given up', async () => {
+test('a look-up without an answer is given up after 10 seconds', async () => {
   jest.useFakeTimers();
   const there = service();
   there.trouble.push('lost');
@@ -128,14 +128,14 @@ test('a look-up on a dead line is given up', async () => {
   jest.useRealTimers();
 });
 
-test('two hurried taps send once', async () => {
+test('two hurried taps send one request', async () => {
   const there = service();
   const { result } = open(there);
   await act(async () => void (await Promise.all([result.current.press('đơn'), result.current.press('đơn')])));
   expect(there.held).toHaveLength(1);
 });
 
-test('who leaves during the uploads sends nothing', async () => {
+test('nothing is sent if the person leaves the screen during the uploads', async () => {
   const there = service();
   let uploaded = () => {};
   const { result, unmount } = open({
@@ -150,7 +150,7 @@ test('who leaves during the uploads sends nothing', async () => {
   expect(there.send).not.toHaveBeenCalled();
 });
 
-test('the next person neither sends what the last one began nor hears of it', async () => {
+test('once another person has signed in, a write is neither sent nor reported to them', async () => {
   const there = service();
   let goOn = () => {};
   const wait = () => new Promise<undefined>((done) => (goOn = () => done(undefined)));

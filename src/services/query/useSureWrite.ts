@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { currentSession } from '@/stores/useAuthStore';
 import { raisedBy } from '@/stores/useLoadingStore';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import { useInFront } from '@/utils/useInFront';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
-import { LOOK_UP_LIMIT } from './whileLoading';
+import { LOOK_UP_TIMEOUT } from './whileLoading';
 
 export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSteps<
   Request,
@@ -15,17 +15,17 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
   Known,
   Prepared
 > & {
-  /** True: the request is sent even if the person leaves the screen during `prepare`. */
+  /** Returns true if the request is to be sent even after the person has left the screen during `prepare`. */
   goesOn?: () => boolean;
-  /** Refreshes the data after a write without an answer that `lookUp` has found. Else the mutation does it. */
+  /** Refreshes the data after `lookUp` has found a write that got no answer. After an answer the mutation does that. */
   renew?: (found: Request) => void;
-  /** Remembers requests without an answer after the screen has closed. Only the one of the first drawing is used. */
+  /** Remembers requests without an answer after the screen has closed. Only the value of the first render is used. */
   memory?: SureWriteMemory<Request, Known>;
 };
 
 /**
- * Sends a write whose answer may get lost, from a button that may be pressed twice. "Thành công" then stands only for
- * what the service holds:
+ * Sends a write whose answer may get lost, from a button that may be pressed twice. People then read "Thành công" only
+ * if the service really has the write:
  *
  *   const { isBusy, press } = useSureWrite({
  *     send: (leave: NewLeave) => submit.mutateAsync(leave),
@@ -38,7 +38,7 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  *     case 'done':
  *     case 'found':
  *       return tellSuccess();
- *     case 'earlier':
+ *     case 'earlierInstead':
  *       return tell(`Đơn nghỉ ${leaveDates(outcome.request)} gửi lần trước đã tới nơi. Đơn này chưa được gửi.`);
  *     case 'unknown':
  *       return tell(MAY_HAVE_ARRIVED);
@@ -47,12 +47,13 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  *       return tell(errorMessage(outcome.error, 'Chưa gửi được đơn'));
  *   }
  *
- * - `send` is a mutation that leaves failures to its caller (`showToastError: false`).
- * - `lookUp` finds this very write. A colleague's or yesterday's must not pass for it: `known` tells what was there.
- * - `press` is for forms, which may say something else by the next press. Where each press names its record (withdraw
- *   this leave, then that one) or replaces what the last one wrote, take `pressThrough`: it knows no `earlier`.
- * - Who may send but not look needs nothing more. Their `lookUp` is refused, the outcome is `unknown`, and at the next
- *   press they are asked before anything is sent again (`askToSendAgain`).
+ * - `send` is a mutation that leaves error messages to its caller (`showToastError: false`).
+ * - `lookUp` must find this very write, not a similar one of a colleague or of yesterday: `known` says what was there
+ *   before.
+ * - `press` is for forms, whose content may have changed by the next press. Where each press names its record (withdraw
+ *   this leave, then that one) or replaces what the last one wrote, use `pressThrough`: it never gives `earlierInstead`.
+ * - People who may send but not look need no code of their own: their `lookUp` is refused, the outcome is `unknown`, and
+ *   the next press asks them before it sends again (`askToSendAgain`).
  */
 export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>({
   goesOn,
@@ -63,29 +64,29 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   type Outcome = WriteOutcome<Request, Answer, Found>;
   const [write] = useState(() => createSureWrite<Request, Answer, Found, Known, Prepared>(memory));
   const [isBusy, setIsBusy] = useState(false);
-  // `isBusy` is drawn too late for the second of two hurried taps.
+  // `isBusy` changes only with the next render: too late to stop the second of two hurried taps.
   const flag = useRef(false);
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const { isInFront } = useInFront();
 
   async function run(request: Request, isApart: boolean): Promise<Outcome | undefined> {
     if (flag.current) return undefined;
     flag.current = true;
     setIsBusy(true);
-    const { isOver, goOn } = currentSession();
+    const { hasEnded, throwIfEnded } = currentSession();
     const lookUp: typeof steps.lookUp = async (...sent) => {
-      goOn();
-      return withinTime(LOOK_UP_LIMIT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
+      throwIfEnded();
+      return withTimeout(LOOK_UP_TIMEOUT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
     };
     const prepare: typeof steps.prepare = async (sent) =>
       (await raisedBy(isInFront, () => steps.prepare?.(sent))) as Prepared;
     const person = {
-      hasLeft: () => isOver() || (hasLeft() && !goesOn?.()),
+      hasLeft: () => hasEnded() || (hasLeft() && !goesOn?.()),
       wantsItAgain: askToSendAgain,
     };
     try {
       const outcome = await write({ ...steps, prepare, lookUp }, request, person, isApart);
-      if (!outcome || isOver()) return undefined;
+      if (!outcome || hasEnded()) return undefined;
       if ('found' in outcome) renew?.(outcome.request);
       return outcome;
     } finally {
@@ -97,13 +98,13 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   return {
     isBusy,
     /**
-     * Undefined when there is nothing to tell: another press is under way, the person left before anything was sent or
-     * doesn't want it sent again, or the session has ended. What became of it must neither show to the next person nor
-     * lead them anywhere.
+     * Resolves to undefined when there is nothing to report: another press is in progress, the person left before
+     * anything was sent or doesn't want it sent again, or the session has ended. The next person must neither be shown
+     * the outcome nor be taken to another screen by it.
      */
     press: (request: Request) => run(request, false),
-    /** The same for a request that doesn't mind what became of others before it. */
+    /** Like `press`, but looks up only earlier attempts at the same request. */
     pressThrough: (request: Request) =>
-      run(request, true) as Promise<Exclude<Outcome, { kind: 'earlier' }> | undefined>,
+      run(request, true) as Promise<Exclude<Outcome, { kind: 'earlierInstead' }> | undefined>,
   };
 }

@@ -1,14 +1,14 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
 import { holdOverlay } from '@/stores/useLoadingStore';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
-/** The overlay lifts after so many milliseconds, so that people can at least go back. */
+/** The overlay closes after this many milliseconds at the latest, so that people can at least go back. */
 const LONGEST = 30_000;
-/** A look at what has become of a write is given up after so many milliseconds. */
-export const LOOK_UP_LIMIT = 10_000;
+/** Looking up what has become of a write is given up after this many milliseconds. */
+export const LOOK_UP_TIMEOUT = 10_000;
 
-function holdUntil(text: string, over: Promise<unknown> | undefined): void {
-  const release = holdOverlay(text);
+function holdUntil(text: string, over: Promise<unknown> | undefined, isInFront?: () => boolean): void {
+  const release = holdOverlay(text, isInFront);
   const timer = setTimeout(release, LONGEST);
   const end = () => {
     clearTimeout(timer);
@@ -17,17 +17,22 @@ function holdUntil(text: string, over: Promise<unknown> | undefined): void {
   void Promise.resolve(over).then(end, end);
 }
 
-/** Raises the blocking overlay until the query's present fetch is over, be it answered, cancelled or replaced. */
-export const overlayDuringFetch = (text: string, { client, queryKey }: QueryFunctionContext): void =>
-  holdUntil(text, client.getQueryCache().find({ queryKey, exact: true })?.promise);
+/**
+ * Shows the blocking overlay over the given screen until the query's current fetch ends, is cancelled or is replaced.
+ */
+export const overlayDuringFetch = (
+  text: string,
+  { client, queryKey }: QueryFunctionContext,
+  isInFront: () => boolean,
+): void => holdUntil(text, client.getQueryCache().find({ queryKey, exact: true })?.promise, isInFront);
 
-/** Runs a fetch under the blocking overlay. */
+/** Shows the blocking overlay during a fetch. */
 export async function whileLoading<T>(text: string, fetch: () => Promise<T>): Promise<T> {
   const fetching = fetch();
   holdUntil(text, fetching);
   return fetching;
 }
 
-/** The same for a look at what has become of a write, which is soon given up. */
+/** The same for looking up what has become of a write, which is given up much sooner. */
 export const whileLookingUp = <T>(text: string, fetch: () => Promise<T>): Promise<T> =>
-  whileLoading(text, () => withinTime(LOOK_UP_LIMIT, fetch));
+  whileLoading(text, () => withTimeout(LOOK_UP_TIMEOUT, fetch));

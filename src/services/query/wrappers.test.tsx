@@ -11,6 +11,7 @@ import { holdOverlay, useLoadingStore } from '@/stores/useLoadingStore';
 import { wrapper } from '../../../test/queryHooks';
 import { createScreen } from '../../../test/screen';
 import { queryClient } from './queryClient';
+import { useRefetchTogether } from './renewal';
 import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
 import { useAppInfiniteQuery } from './useAppInfiniteQuery';
 import { useAppMutation } from './useAppMutation';
@@ -30,8 +31,8 @@ beforeEach(() => {
 });
 afterAll(() => queryClient.clear());
 
-describe('a query', () => {
-  test('is fetched again when a screen opens only if it was invalidated meanwhile', async () => {
+describe('useAppQuery', () => {
+  test('opening a screen fetches cached data again only if it was invalidated', async () => {
     const now = jest.spyOn(Date, 'now');
     const fetch = jest.fn(async () => 'orders');
     const open = async () => {
@@ -54,10 +55,10 @@ describe('a query', () => {
     [true, 1, 1],
     [true, 5, 2],
     [undefined, 5, 1],
-  ] as const)('with refetchInFront %s, after %i minutes away, was fetched %i times', async (when, minutes, times) => {
+  ] as const)('with refetchOnFocus %s and a return after %i minutes: %i fetches', async (when, minutes, times) => {
     const fetch = jest.fn(async () => 'orders');
     const { Screen, leave, comeBack } = createScreen();
-    renderHook(() => useAppQuery(['orders'], fetch, { refetchInFront: when }), {
+    renderHook(() => useAppQuery(['orders'], fetch, { refetchOnFocus: when }), {
       wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen>,
     });
     await settled();
@@ -69,7 +70,46 @@ describe('a query', () => {
     now.mockRestore();
   });
 
-  test('raises the overlay when asked, but not for a push', async () => {
+  test.each([
+    [3, 1],
+    [5, 2],
+  ])(
+    'useRefetchTogether and a return after %i minutes: %i fetches of the oldest query, and the others with it',
+    async (minutes, times) => {
+      const fetch = {
+        tasks: jest.fn(async () => 'tasks'),
+        requests: jest.fn(async () => 'requests'),
+        hidden: jest.fn(),
+      };
+      const now = jest.spyOn(Date, 'now');
+      const opened = new Date().getTime();
+      const { Screen, leave, comeBack } = createScreen();
+      const { result } = renderHook(
+        () => {
+          const tasks = useAppQuery(['tasks'], fetch.tasks);
+          const requests = useAppQuery(['requests'], fetch.requests);
+          useRefetchTogether(tasks, requests, useAppQuery(['hidden'], fetch.hidden, { enabled: false }));
+          return requests;
+        },
+        { wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen> },
+      );
+      await settled();
+      now.mockReturnValue(opened + 2 * 60_000);
+      await act(() => result.current.refetch());
+      leave();
+      now.mockReturnValue(opened + minutes * 60_000 + 1000);
+      comeBack();
+      await settled();
+      expect([fetch.tasks, fetch.requests, fetch.hidden].map(({ mock }) => mock.calls.length)).toEqual([
+        times,
+        times + 1,
+        0,
+      ]);
+      now.mockRestore();
+    },
+  );
+
+  test('a fetch shows the overlay if asked to, but not if a push has started it', async () => {
     const texts: unknown[] = [];
     const stop = useLoadingStore.subscribe(({ text }) => text && texts.push(text));
     const { result } = renderHook(() => useAppQuery(['queue', 1], async () => 1, { showLoading: true }), { wrapper });
@@ -85,7 +125,7 @@ describe('a query', () => {
     stop();
   });
 
-  test('of a screen behind raises no overlay over the one in front', async () => {
+  test('a query of a screen behind another one shows no overlay', async () => {
     const raised = jest.fn();
     const stop = useLoadingStore.subscribe(raised);
     let isInFront = false;
@@ -103,7 +143,7 @@ describe('a query', () => {
     stop();
   });
 
-  test('tells of each failure once', async () => {
+  test('each failure is reported once, however often the screen rerenders', async () => {
     const onError = jest.fn();
     const fail = () => Promise.reject({ message: 'Mất kết nối' });
     const { result, rerender } = renderHook(() => useAppQuery(['x'], fail, { showToastError: true, onError }), {
@@ -118,7 +158,7 @@ describe('a query', () => {
     expect(onError).toHaveBeenCalledTimes(2);
   });
 
-  test('shows the last key’s data until the new key has its own, but never data that has left the cache', async () => {
+  test('the previous key’s data is shown until the new key has its own, but never data that has left the cache', async () => {
     const fetch = jest.fn((): Promise<string> => new Promise(() => {}));
     fetch.mockResolvedValueOnce('thông tin của Thảo');
     const { result, rerender } = renderHook(({ id }: { id: number }) => useAppQuery(['payslip', id], fetch), {
@@ -139,7 +179,7 @@ describe('a query', () => {
     ['that isn’t the person’s any more', { status: 403, data: { error: {} } }, undefined],
     ['that is gone', { status: 404 }, undefined],
     ['without a network', { message: 'Mất kết nối' }, 'đơn nghỉ'],
-  ])('for a record %s', async (_, failure, left) => {
+  ])('data leaves the cache only if the service withdraws it: a record %s', async (_, failure, left) => {
     const fetch = jest.fn(async () => 'đơn nghỉ');
     const { result } = renderHook(() => useAppQuery(['leave', 1], fetch), { wrapper });
     await settled();
@@ -148,7 +188,7 @@ describe('a query', () => {
     expect(result.current).toMatchObject({ data: left, isError: true });
   });
 
-  test('that nobody asks for any more shows nothing', async () => {
+  test('a disabled query doesn’t show the previous key’s data', async () => {
     const { result, rerender } = renderHook(
       ({ id }: { id?: number }) => useAppQuery(['photo', id], async () => `ảnh ${id}`, { enabled: id !== undefined }),
       { wrapper, initialProps: { id: 1 } as { id?: number } },
@@ -160,7 +200,7 @@ describe('a query', () => {
   });
 });
 
-test('a paged query starts at 1, or at the page it is told, and is raised page by page', async () => {
+test('a paged query starts at page 1 or the given one, and shows the overlay for each page if asked to', async () => {
   const pages: unknown[] = [];
   const queryFn = async ({ pageParam }: { pageParam: number }) => {
     pages.push([pageParam, loading().isLoading]);
@@ -183,8 +223,8 @@ test('a paged query starts at 1, or at the page it is told, and is raised page b
   expect(loading().isLoading).toBe(false);
 });
 
-describe('a write', () => {
-  test('tells of success without waiting for what follows, and closes the overlay before the caller’s last step', async () => {
+describe('useAppMutation', () => {
+  test('success is reported without waiting for onSuccess, and the overlay closes before onSettled runs', async () => {
     const steps: string[] = [];
     const { result } = renderHook(
       () =>
@@ -203,7 +243,7 @@ describe('a write', () => {
     ]);
   });
 
-  test('that the server accepted stays a success when the step after it fails', async () => {
+  test('a write that the server accepted stays a success when onSuccess throws', async () => {
     const fault = new Error('fault');
     const { result } = renderHook(
       () =>
@@ -220,7 +260,7 @@ describe('a write', () => {
     expect(reportError).toHaveBeenCalledWith(fault);
   });
 
-  test('fails at once without network, and lets go of the overlay though its screen is gone', async () => {
+  test('a write without a network fails at once, and closes the overlay even if its screen has gone', async () => {
     onlineManager.setOnline(false);
     let fail!: (error: unknown) => void;
     const mutationFn = jest.fn(() => new Promise<void>((_, reject) => (fail = reject)));
@@ -237,7 +277,7 @@ describe('a write', () => {
   });
 });
 
-test('the end of a write is no business of the next person, and stays out of their data', async () => {
+test('after somebody else has signed in, the end of a write shows no toast and doesn’t call onSuccess', async () => {
   const signIn = (id: number) => useAuthStore.setState({ user: { id } as SessionUser });
   const onSuccess = jest.fn();
   let end!: () => void;
@@ -255,7 +295,7 @@ test('the end of a write is no business of the next person, and stays out of the
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-describe('an answer that never comes', () => {
+describe('the overlay, while no answer comes', () => {
   const never = () => new Promise<string>(() => {});
   const query = (fetch = jest.fn(never)) => {
     renderHook(() => useAppQuery(['queue', 2], fetch, { showLoading: true }), { wrapper });
@@ -264,7 +304,7 @@ describe('an answer that never comes', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  test('to a query holds the overlay for 30 seconds at most', async () => {
+  test('a query without an answer shows the overlay for 30 seconds at most', async () => {
     query();
     await act(() => jest.advanceTimersByTimeAsync(29_999));
     expect(loading().isLoading).toBe(true);
@@ -272,7 +312,7 @@ describe('an answer that never comes', () => {
     expect(loading().isLoading).toBe(false);
   });
 
-  test('to a cancelled query holds nothing, nor does the fetch of a push that replaces it', async () => {
+  test('the overlay closes when the fetch is cancelled, or replaced by the fetch of a push', async () => {
     const fetch = query(jest.fn(never).mockResolvedValueOnce('món'));
     await act(() => jest.advanceTimersByTimeAsync(0));
     const again = () => act(async () => void queryClient.invalidateQueries({ queryKey: ['queue'] }));
@@ -289,7 +329,7 @@ describe('an answer that never comes', () => {
     expect(loading().isLoading).toBe(false);
   });
 
-  test('holds nothing over the next session, and coming late releases nothing there', async () => {
+  test('a write of the last session shows no overlay in the next one, and its late answer closes none there', async () => {
     let answer!: () => void;
     const late = () => new Promise<void>((done) => (answer = done));
     const write = () => {
@@ -309,7 +349,7 @@ describe('an answer that never comes', () => {
   });
 });
 
-test('what a screen writes holds up no other one', async () => {
+test('the overlay of a screen’s queries and writes covers no other screen', async () => {
   let isInFront = true;
   const screen = ({ children }: PropsWithChildren) => (
     <NavigationContext value={{ isFocused: () => isInFront } as never}>{wrapper({ children })}</NavigationContext>
@@ -317,20 +357,21 @@ test('what a screen writes holds up no other one', async () => {
   const covers = () => loading().holds.map((hold) => hold.isInFront());
   const never = () => new Promise<void>(() => {});
   const { result } = renderHook(() => useAppMutation({ mutationFn: never }), { wrapper: screen });
+  renderHook(() => useAppQuery(['handover'], never, { showLoading: true }), { wrapper: screen });
   await act(async () => result.current.mutate());
-  expect(covers()).toEqual([true]);
+  expect(covers()).toEqual([true, true]);
   isInFront = false;
   await act(async () => result.current.mutate());
-  expect(covers()).toEqual([false, false]);
-  // Nor does a look at the record before it is sent.
+  expect(covers()).toEqual([false, false, false]);
+  // An overlay that `prepare` shows covers no other screen, either.
   const prepare = () => (holdOverlay(), never());
   const sure = renderHook(() => useSureWrite({ prepare, send: never, lookUp: never }), { wrapper: screen });
   await act(async () => void sure.result.current.press('đơn'));
-  expect(covers()).toEqual([false, false, false]);
+  expect(covers()).toEqual([false, false, false, false]);
   await act(() => forgetSession());
 });
 
-test('the overlay stays until the last hold closes, with the latest text', () => {
+test('the overlay stays until every setLoading(true) is closed, and shows the latest text', () => {
   const { setLoading } = loading();
   setLoading(false);
   setLoading(true, 'một');

@@ -1,4 +1,4 @@
-/** Surrounds every playback; the platform's player looks after the audio focus itself. */
+/** Called before and after every playback. Does nothing: the platform's player handles the audio focus itself. */
 export const AudioManager = {
   requestAudioFocus: async (): Promise<void> => {},
   abandonAudioFocus: async (): Promise<void> => {},

@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-test('what was spoken before comes from the device, another voice or speed does not', async () => {
+test('a text spoken before is played from the cache, unless voice or speed differ', async () => {
   await GoogleTTS.speak('abc');
   await GoogleTTS.speak('abc');
   expect(folder.names()).toEqual(['35f94c797dca4ac516.mp3']);
@@ -45,7 +45,7 @@ test('what was spoken before comes from the device, another voice or speed does 
   expect(sounds.map(({ log }) => log)).toEqual(Array(4).fill(['play', 'release']));
 });
 
-test('a cached file without speech is made anew, and an answer without speech is none', async () => {
+test('a cached file too small for speech is fetched again, and a fetched one is rejected', async () => {
   folder.writeBase64('35f94c797dca4ac516.mp3', audio(256));
   await GoogleTTS.speak('abc');
   expect(folder.size('35f94c797dca4ac516.mp3')).toBe(257);
@@ -54,7 +54,7 @@ test('a cached file without speech is made anew, and an answer without speech is
   expect(folder.names()).toHaveLength(1);
 });
 
-test('of 81 files the one written first goes, although it was just played', async () => {
+test('the oldest of 81 cached files is deleted, even if it was just played', async () => {
   for (let i = 0; i < 80; i++) {
     await GoogleTTS.speak(`dish ${i}`);
     jest.advanceTimersByTime(10);
@@ -72,7 +72,7 @@ test.each<[string, (sound: (typeof sounds)[number]) => void, string]>([
   ['cannot be loaded', (sound) => sound.onLoad(new Error('Bad file')), 'Bad file'],
   ['never loads', () => {}, 'Google TTS load timeout'],
   ['stands still', (sound) => sound.onLoad(), 'Google TTS playback stalled'],
-])('a file that %s is made anew and played once more', async (_how, onSound, message) => {
+])('a file that %s is fetched again and played once more', async (_how, onSound, message) => {
   audioPlayer.onSound = onSound;
   const outcome = fail(GoogleTTS.speak('abc'));
   await jest.advanceTimersByTimeAsync(60_000);
@@ -81,7 +81,7 @@ test.each<[string, (sound: (typeof sounds)[number]) => void, string]>([
   expect(sounds.map(({ log }) => log.filter((step) => step === 'release'))).toEqual([['release'], ['release']]);
 });
 
-test('a long text that moves on is not taken for a stalled one', async () => {
+test('a long text isn’t taken for stalled while it makes progress', async () => {
   audioPlayer.onSound = (sound) => {
     sound.onLoad();
     const clock = setInterval(() => (sound.at += 1), 1000);
@@ -93,7 +93,7 @@ test('a long text that moves on is not taken for a stalled one', async () => {
   expect(sounds).toHaveLength(1);
 });
 
-test('two that load at once do not sound together', async () => {
+test('two texts that load at the same time are not played together', async () => {
   audioPlayer.onSound = () => {};
   void fail(GoogleTTS.speak('one'));
   void fail(GoogleTTS.speak('two'));
@@ -102,7 +102,7 @@ test('two that load at once do not sound together', async () => {
   expect(sounds.map(({ log }) => log)).toEqual([['play', 'stop'], ['play']]);
 });
 
-test('without a key nothing is asked; switched off nothing is said', async () => {
+test('no request is sent without a key or while switched off', async () => {
   mockEnv.key = '';
   expect(await fail(GoogleTTS.speak('abc'))).toBe('API key not configured');
   await GoogleTTS.updateSettings({ enabled: false });
@@ -110,7 +110,7 @@ test('without a key nothing is asked; switched off nothing is said', async () =>
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('settings changed at once both hold, and the key is never stored', async () => {
+test('two settings changed at the same time are both stored, and the key never is', async () => {
   keyValueStore.setItem(
     'google_tts_settings',
     JSON.stringify({ enabled: true, voice: 'male-2', speed: 0, apiKey: 'old' }),

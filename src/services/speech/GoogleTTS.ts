@@ -13,7 +13,7 @@ import {
 } from './speechText';
 
 export type GoogleTtsSettings = {
-  /** Off, and `speak` makes no sound; the switch that people flip is the one of TTSService. */
+  /** If false, `speak` makes no sound. People don't set this one, but the switch of `TTSService`. */
   enabled: boolean;
   voice: string;
   /** -1 slow, 0 normal, 1 fast. */
@@ -23,7 +23,7 @@ export type GoogleTtsSettings = {
 const defaultSettings: Readonly<GoogleTtsSettings> = { enabled: true, voice: 'vi-VN-Standard-A', speed: 0 };
 
 const stored = storedRecord<GoogleTtsSettings>('google_tts_settings', defaultSettings, {
-  // Nothing else is kept: an older version stored its key here.
+  // Drops all other fields: an older version stored its key here.
   tidy: ({ enabled, voice, speed }) => ({ enabled, voice: normalizeVoice(voice), speed }),
 });
 
@@ -39,7 +39,7 @@ const updateSettings = async (fields: Partial<GoogleTtsSettings>): Promise<void>
   await stored.update(fields);
 };
 
-/** Speaks a text in the stored voice and speed unless others are given; ends when all of it has been heard. */
+/** Speaks a text in the stored voice and speed unless others are given. Resolves when all of it has been played. */
 async function speak(text: string, options: { voice?: string; speed?: number } = {}): Promise<void> {
   const { enabled, apiKey, ...settings } = await loadSettings();
   if (!enabled) return;
@@ -57,7 +57,7 @@ async function speak(text: string, options: { voice?: string; speed?: number } =
   }
 }
 
-/** Turns Vietnamese text into speech through the cloud speech service, and keeps what was spoken on the device. */
+/** Turns Vietnamese text into speech through the cloud speech service, and caches the audio on the device. */
 export const GoogleTTS = {
   GOOGLE_TTS_VOICES,
   speak,

@@ -9,7 +9,7 @@ jest.mock('./GoogleTTS', () => ({ GoogleTTS: { speak: jest.fn() } }));
 jest.mock('./soundEffects', () => ({ stopAllSoundEffects: jest.fn() }));
 
 const say = jest.mocked(GoogleTTS.speak);
-/** What was said, and at which second. */
+/** The texts that were spoken, each after the second at which it began. */
 let heard: string[];
 let begun: number;
 const hear = (text: string) => heard.push(`${(Date.now() - begun) / 1000} ${text}`);
@@ -45,7 +45,7 @@ test('new, reminded and cancelled dishes are spoken one after another', async ()
   expect(stopAllSoundEffects).toHaveBeenCalledTimes(1);
 });
 
-test('a repeated text is delayed, never dropped; another between them lifts the rule', async () => {
+test('a text repeated at once is delayed, unless another one was spoken in between', async () => {
   say.mockImplementation(async (text) => void hear(text));
   void TTSService.speak('A');
   await jest.advanceTimersByTimeAsync(500);
@@ -56,7 +56,7 @@ test('a repeated text is delayed, never dropped; another between them lifts the 
   expect(heard).toEqual(['0 A', '2 A', '5.5 B', '5.5 C', '5.5 B']);
 });
 
-test('a failure is repeated once and holds nobody up', async () => {
+test('a text that fails is tried once more, and the next one is still spoken', async () => {
   say.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error());
   await TTSService.speak('bad');
   void TTSService.speak('good');
@@ -65,7 +65,7 @@ test('a failure is repeated once and holds nobody up', async () => {
   await jest.advanceTimersByTimeAsync(3000);
 });
 
-test('a text that never ends holds the others for ten minutes at most', async () => {
+test('a text that never ends delays the next one for ten minutes at most', async () => {
   say.mockImplementationOnce(() => new Promise(() => {}));
   void TTSService.speak('endless');
   void TTSService.speak('next');
@@ -83,7 +83,7 @@ test('switched off, nothing is said', async () => {
   expect(TTSService.isSpeaking()).toBe(false);
 });
 
-test('a starred dish is spoken as such', () => {
+test('a starred dish is announced as having priority', () => {
   useProcessPriorityStore.setState({ priorityIds: ['7'] });
   expect(
     TTSService.formatOrderGroup({ key: 'Bàn 5', products: [{ id: 7, name: 'Phở', quantity: 1, unit: 'tô' }] }),

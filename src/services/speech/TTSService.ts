@@ -1,7 +1,7 @@
 import { storedRecord } from '@/stores/storedRecord';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
 import { useTTSStore } from '@/stores/useTTSStore';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import * as texts from './announcementTexts';
 import type { CancelledDish, DishEntry, DishGroup, GroupBy, NewDishContext, SpokenGroup } from './announcementTexts';
 import { GoogleTTS } from './GoogleTTS';
@@ -15,9 +15,9 @@ export type TtsSettings = {
 
 type SpeechTask = () => Promise<void>;
 
-/** The same text is spoken again only after so many milliseconds. */
+/** The same text is spoken again only after this many milliseconds. */
 const REPEAT_AFTER = 2000;
-/** A task that takes longer no longer holds up those behind it. */
+/** After this many milliseconds the next task begins, even if the current one hasn't ended. */
 const TASK_LIMIT = 600_000;
 
 const stored = storedRecord<TtsSettings>('tts_settings', { enabled: true }, { tidy: ({ enabled }) => ({ enabled }) });
@@ -34,7 +34,7 @@ function enqueue(task: SpeechTask): Promise<void> {
     stopAllSoundEffects();
   }
   lastTask = lastTask
-    .then(() => withinTime(TASK_LIMIT, task))
+    .then(() => withTimeout(TASK_LIMIT, task))
     .catch(() => {})
     .then(() => {
       activeTasks--;
@@ -43,7 +43,7 @@ function enqueue(task: SpeechTask): Promise<void> {
   return lastTask;
 }
 
-/** Speaks after everything that was said before; never fails. */
+/** Queues a text behind all earlier ones. Resolves when it has been spoken; never rejects. */
 async function speak(text: string): Promise<void> {
   if (!text.trim()) return;
   const since = Date.now() - lastTextAt;
@@ -72,14 +72,14 @@ const formatRemindDishes = (
   kitchenAreaMode = false,
 ) => texts.formatRemindDishes(groups, groupBy, currentGroupBy, kitchenAreaMode, stars());
 
-/** A record that cannot be put into words is not worth a failure. */
+/** Says nothing if a record can't be put into words. */
 async function speakText(build: () => string): Promise<void> {
   try {
     await speak(build());
   } catch {}
 }
 
-/** The kitchen's voice: says one thing at a time, in the order in which it was told. */
+/** The kitchen's voice: speaks one text at a time, in the order of the calls. */
 export const TTSService = {
   speak,
   isSpeaking: () => activeTasks > 0,

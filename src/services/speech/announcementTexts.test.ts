@@ -57,7 +57,7 @@ describe('reminders', () => {
   const remind = (groups: object[], by: '1' | '2', stars: string[] = [], areas = false, current = by) =>
     formatRemindDishes(groups, by, current, areas, stars);
 
-  test('by order and by dish, the earliest star first', () => {
+  test('a reminder by order or by dish begins with the earliest star', () => {
     expect(remind([table5, delivery], '1')).toBe(
       'Nhắc món: Bàn 5: 1 phần Phở bò, 2 ly Trà đá. Đơn giao hàng: 1 ly Trà đá',
     );
@@ -67,7 +67,7 @@ describe('reminders', () => {
     expect(remind([table5, delivery], '2')).toBe('Nhắc món: 1 phần Phở bò. 3 ly Trà đá');
   });
 
-  test('by kitchen area, without lines of none', () => {
+  test('a reminder by kitchen area leaves out dishes without an area', () => {
     const groups = [
       { key: 'Bàn 5', products: [pho({ quantity: 2, kitchenArea: 1 }), tea({ quantity: 1, kitchenArea: 2 }), tea()] },
     ];
@@ -77,7 +77,7 @@ describe('reminders', () => {
     expect(remind([table5], '1', [], true)).toBe('');
   });
 
-  test('from groups of the other kind', () => {
+  test('a reminder by order can be made from groups by dish', () => {
     const tables = [
       { name: '5', type: 1 },
       { name: '6', type: 1 },
@@ -91,7 +91,7 @@ describe('reminders', () => {
     );
   });
 
-  test('of nothing are silent', () => {
+  test('a reminder of no dishes is an empty text', () => {
     expect([remind([], '1'), remind([{ key: 'Bàn 5', products: [] }], '1'), remind([{ products: [] }], '2')]).toEqual([
       '',
       '',

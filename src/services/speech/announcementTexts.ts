@@ -5,7 +5,7 @@ type Text = string | null;
 
 type SpokenTable = { name?: Text; type?: number | null; nameWithType?: Text };
 
-/** A dish line of the kitchen, as far as it is spoken. */
+/** What an announcement needs of a line in the kitchen. */
 export type SpokenLine = {
   id?: Id | null;
   name?: Text;
@@ -58,7 +58,7 @@ const NO_LABEL = 'N/A';
 
 const trimmed = (text: unknown) => String(text ?? '').trim();
 const toNumber = (value: unknown) => Number(value) || 0;
-/** Sums of decimals, and thirds of a set, go on behind the point for longer than anybody wants to hear. */
+/** Rounds to three decimals: nobody wants to hear all digits of 0.1 + 0.2, or of a third of a set. */
 const spokenNumber = (quantity: number) => String(Number(quantity.toFixed(3)));
 const spokenName = (line: SpokenLine, label?: Text) => trimmed(line.kitchenName) || line.name || label || '';
 const linesOf = (group: SpokenGroup) => group.products ?? group.order_details ?? [];
@@ -98,7 +98,7 @@ export function sortGroupsByPriority<Group extends SpokenGroup | DishGroup>(
     .map(({ group }) => group);
 }
 
-/** One dish; with `withWaiting` also how many there are together with those that wait already. */
+/** One dish; with `withWaiting` also the total together with those already waiting. */
 export function formatDishGroupDishes(dish: DishGroup, priorityIds: PriorityIds, withWaiting?: number): string {
   const variants = new Map<string, { quantity: number; note: string; isStarred: boolean }>();
   for (const { id, quantity, note } of dish.orders) {
@@ -128,7 +128,7 @@ export function formatDishGroupDishes(dish: DishGroup, priorityIds: PriorityIds,
   return `${whole}${parts.length > 0 ? `, trong đó ${listed(parts)}` : ''}${together}`;
 }
 
-/** One order: whose it is, and its dishes. */
+/** One order: its table or type, and its dishes. */
 export function formatOrderGroup(group: SpokenGroup, priorityIds: PriorityIds): string {
   if (!group.products?.length) return '';
   const type = trimmed(group.order_type) === '' ? undefined : Number(group.order_type);
@@ -142,7 +142,7 @@ export function formatOrderGroup(group: SpokenGroup, priorityIds: PriorityIds): 
   return `${head}: ${dishes.map((dish) => formatDishGroupDishes(dish, priorityIds)).join(', ')}`;
 }
 
-/** New dishes, for which order, and how many there are with those that wait already. Begins with "Món mới". */
+/** New dishes with their order, and the totals together with those already waiting. Begins with "Món mới". */
 export function formatNewDishes(
   newDishes: readonly DishEntry[] | null | undefined,
   context: NewDishContext | null | undefined,
@@ -170,7 +170,7 @@ export function formatNewDishes(
   return `${head}: ${dishes.join(', ')}.`;
 }
 
-/** Puts the lines of groups into groups of the other kind. */
+/** Groups the lines of all groups anew, by order or by dish. */
 export function regroupForTTS(groups: readonly SpokenGroup[], groupBy: GroupBy): SpokenGroup[] {
   const regrouped = new Map<string, SpokenGroup & { products: SpokenLine[] }>();
   for (const group of groups)
@@ -200,7 +200,7 @@ const spokenOrders = (groups: readonly SpokenGroup[], priorityIds: PriorityIds) 
     .filter(Boolean)
     .join('. ');
 
-/** A reminder that knows no kitchen areas. */
+/** A reminder without kitchen areas. */
 export function formatRemindDishesLegacy(
   groups: readonly SpokenGroup[],
   groupBy: GroupBy,
@@ -240,7 +240,7 @@ export function formatRemindDishes(
   return sections.length > 0 ? `Nhắc món: ${sections.join('. ')}` : '';
 }
 
-/** A dish that was cancelled in preparation, and where. */
+/** A dish that was cancelled during preparation, with its table or order type. */
 export function formatCancelDish(dish: CancelledDish | null | undefined): string {
   const name = trimmed(dish?.kitchenName) || trimmed(dish?.name);
   if (!dish || !name) return '';

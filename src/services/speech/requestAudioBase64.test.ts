@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-/** What became of a request, and how long that took. */
+/** What became of a request, and after how many milliseconds. */
 async function outcome() {
   const begun = Date.now();
   const settled = requestAudioBase64(request).then(
@@ -34,7 +34,7 @@ test('a failing service is asked three times', async () => {
   expect(fetchMock).toHaveBeenCalledTimes(3);
 });
 
-test('no network, then an answer that is no JSON, then audio', async () => {
+test('the request is repeated after a network error and after an answer that isn’t JSON', async () => {
   fetchMock
     .mockRejectedValueOnce(new TypeError('Network request failed'))
     .mockResolvedValueOnce(new Response('<html>'))
@@ -46,13 +46,13 @@ test.each([
   [403, {}, 'API Error: 403 - {}'],
   [400, {}, 'API Error: 400 - {}'],
   [200, {}, 'No audioContent returned from Google TTS'],
-])('an answer %p that another attempt cannot mend ends the request', async (status, body, failure) => {
+])('an answer %p ends the request without another attempt', async (status, body, failure) => {
   fetchMock.mockImplementation(async () => answer(status, body));
   expect(await outcome()).toEqual({ failure, after: 0 });
   expect(fetchMock).toHaveBeenCalledTimes(1);
 });
 
-test('a request that takes too long is given up at once', async () => {
+test('a request without an answer is given up after 15 seconds, and not repeated', async () => {
   fetchMock.mockImplementation(
     (_url, { signal }: { signal: AbortSignal }) =>
       new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(new Error('Aborted')))),
@@ -61,7 +61,7 @@ test('a request that takes too long is given up at once', async () => {
   expect(fetchMock).toHaveBeenCalledTimes(1);
 });
 
-test('no failure names the key', async () => {
+test('no error message contains the key', async () => {
   fetchMock.mockResolvedValueOnce(answer(403, `key ${apiKey} refused`));
   expect(await outcome()).toEqual({ failure: 'API Error: 403 - "key *** refused"', after: 0 });
   fetchMock.mockImplementation(async (url: string) => Promise.reject(new Error(`Cannot reach ${url}`)));

@@ -43,7 +43,7 @@ async function attempt({ text, voice, speed, apiKey }: SpeechRequest): Promise<s
   }
 }
 
-/** The key stands in the address, which some platforms and answers repeat. */
+/** Removes the key from an error message: it is part of the address, which some platforms and answers repeat. */
 function withoutKey(failure: unknown, apiKey: string): unknown {
   if (!(failure instanceof Error)) return failure;
   const message = [apiKey, encodeURIComponent(apiKey)].reduce(
@@ -53,7 +53,7 @@ function withoutKey(failure: unknown, apiKey: string): unknown {
   return message === failure.message ? failure : Object.assign(new Error(message), { name: failure.name });
 }
 
-/** Has a text spoken by the cloud speech service: MP3 audio as base64. */
+/** Asks the cloud speech service to speak a text. Resolves to MP3 audio as base64. */
 export async function requestAudioBase64(request: SpeechRequest): Promise<string> {
   for (let number = 1; ; number++) {
     try {

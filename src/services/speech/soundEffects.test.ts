@@ -12,7 +12,7 @@ beforeEach(async () => {
   audioPlayer.onSound = (sound) => sound.onLoad();
 });
 
-test('the same effect is not repeated within 1200 ms, with or without its ending', async () => {
+test('the same effect is not repeated within 1200 ms, with or without “.mp3”', async () => {
   playSoundEffect('new_request_process');
   jest.advanceTimersByTime(1199);
   playSoundEffect('new_request_process.mp3');
@@ -22,7 +22,7 @@ test('the same effect is not repeated within 1200 ms, with or without its ending
   expect(sounds).toHaveLength(2);
 });
 
-test('another effect takes the place of the one that plays, and speech silences it', async () => {
+test('a new effect stops the one that is playing', async () => {
   playSoundEffect('shotgun');
   await settle();
   playSoundEffect('default_sound');
@@ -33,14 +33,14 @@ test('another effect takes the place of the one that plays, and speech silences 
   expect(sounds.map(({ log }) => log)).toEqual(Array(2).fill(['play', 'stop', 'release']));
 });
 
-test('an effect silenced while it loads stays silent', async () => {
+test('an effect stopped while it loads is never played', async () => {
   playSoundEffect('shotgun');
   stopAllSoundEffects();
   await settle();
   expect(sounds[0]!.log).not.toContain('play');
 });
 
-test('a name that is no effect plays nothing', () => {
+test('an unknown name plays nothing', () => {
   for (const name of ['constructor', 'shotgun.mp3.mp3', '', undefined, null]) playSoundEffect(name);
   expect(sounds).toHaveLength(0);
 });

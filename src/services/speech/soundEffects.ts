@@ -13,7 +13,7 @@ const files = new Map<string, number>([
   [SOUND_EFFECTS.newRequestProcess, require('../../../assets/sounds/new_request_process.mp3')],
 ]);
 
-/** The same effect sounds again only after so many milliseconds. */
+/** The same effect is played again only after this many milliseconds. */
 const REPEAT_AFTER = 1200;
 
 let currentEffect: Sound | undefined;

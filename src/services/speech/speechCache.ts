@@ -3,7 +3,7 @@ import { requestAudioBase64, type SpeechRequest } from './requestAudioBase64';
 import { hashKey } from './speechText';
 
 const MAX_FILES = 80;
-/** A file of so many bytes or fewer holds no speech. */
+/** A file of this many bytes or fewer contains no speech. */
 const TOO_SMALL = 256;
 
 const folder = cacheFolder('google-tts');
@@ -16,12 +16,12 @@ function quietly<T>(task: () => T, otherwise: T): T {
   }
 }
 
-/** Each time anew: the system may have emptied the cache since. */
+/** Called before each use: the system may have emptied the cache. */
 export const ensureCacheDir = () => quietly(folder.create, undefined);
 
 export const safeUnlink = (name: string) => quietly(() => folder.remove(name), undefined);
 
-/** Keeps the files written last. */
+/** Deletes the oldest files if there are more than `MAX_FILES`. */
 export async function pruneCache(): Promise<void> {
   const names = quietly(folder.names, []).filter((name) => name.endsWith('.mp3'));
   if (names.length <= MAX_FILES) return;
@@ -32,7 +32,7 @@ export async function pruneCache(): Promise<void> {
     .forEach(({ name }) => safeUnlink(name));
 }
 
-/** The file of a spoken text: from the cache, unless that is to be made anew. */
+/** Resolves to the audio file of a text: from the cache, unless `isFresh` asks for a new one. */
 export async function synthesizeToFile(request: SpeechRequest, isFresh = false): Promise<string> {
   ensureCacheDir();
   const key = hashKey(`${request.voice}|${request.speed}|${request.text}`);

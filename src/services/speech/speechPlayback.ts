@@ -5,7 +5,7 @@ import { sleep } from './requestAudioBase64';
 const LOAD_LIMIT = 15_000;
 const STOP_LIMIT = 3000;
 const LOOK_EVERY = 3000;
-/** Looks so far apart mean that timers were held up, not that the player was. */
+/** Looks further apart than this mean that the timers were delayed, not the player. */
 const HELD_UP = 9000;
 const STALLED = 12_000;
 
@@ -28,7 +28,7 @@ async function halt(sound: Sound): Promise<void> {
   if (currentSound === sound) currentSound = undefined;
 }
 
-/** Stops what is playing. Its playback ends as stalled: the caller that waits for it plays it again. */
+/** Stops what is playing. Its `playFile` later rejects as stalled, and `speak` then plays the text again. */
 export async function stop(): Promise<void> {
   if (currentSound) await halt(currentSound);
 }

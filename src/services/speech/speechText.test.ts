@@ -24,7 +24,7 @@ test('the file name hashes 16-bit units, not bytes', () => {
   expect(hashKey('ế').slice(0, 8)).toBe((Math.imul(2166136261 ^ 0x1ebf, 16777619) >>> 0).toString(16).padStart(8, '0'));
 });
 
-test('a voice outside the list becomes the first', () => {
+test('an unknown voice becomes the first of the list', () => {
   expect([undefined, '', 'en-US-X', 'vi-VN-Standard-D', 'male-1'].map(normalizeVoice)).toEqual([
     'vi-VN-Standard-A',
     'vi-VN-Standard-A',
@@ -38,7 +38,7 @@ test('bytes are counted as UTF-8', () => {
   for (const text of ['Phở', 'đặc biệt', '🍜 nóng']) expect(utf8ByteLength(text)).toBe(Buffer.byteLength(text));
 });
 
-describe('a text is cut', () => {
+describe('splitIntoChunks', () => {
   const word = (bytes: number) => 'a'.repeat(bytes);
   test.each<[string, string, string[]]>([
     ['not at 4200 bytes', word(4200), [word(4200)]],
@@ -46,9 +46,9 @@ describe('a text is cut', () => {
     ['after commas in a long sentence', `${word(4000)}, ${word(300)}.`, [`${word(4000)},`, `${word(300)}.`]],
     ['between words else', `${word(4000)} ${word(300)} bc`, [word(4000), `${word(300)} bc`]],
     ['never inside a word', `${word(5000)} b`, [word(5000), 'b']],
-  ])('%s', (_where, text, chunks) => expect(splitIntoChunks(text)).toEqual(chunks));
+  ])('a text is cut %s', (_where, text, chunks) => expect(splitIntoChunks(text)).toEqual(chunks));
 
-  test('and nothing is lost', () => {
+  test('no text is lost when it is cut', () => {
     const text = 'Món mới Bàn 5: 2 phần Phở bò, ghi chú ít hành. '.repeat(300);
     expect(splitIntoChunks(text).join(' ')).toBe(text.trim());
   });

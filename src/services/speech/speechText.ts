@@ -78,7 +78,7 @@ export function splitIntoChunks(text: string): string[] {
 
 const hex = (hash: number) => (hash >>> 0).toString(16).padStart(8, '0');
 
-/** A file name for a text: two hashes over its 16-bit units, and their number. */
+/** Returns a file name for a text: two hashes of its 16-bit units, and the number of units. */
 export function hashKey(text: string): string {
   let fnv = 2166136261;
   let djb = 5381;

@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { TASK_STATUS_LABEL } from './taskLabels';
 import type { VaskTask } from './taskRecords';
 
@@ -25,10 +25,10 @@ export function vaskPersonLine(
   if (assignee) {
     const name = assignee.fullName?.trim() || undefined;
     const title = vaskReadableJobTitles([assignee.jobTitle?.trim()]) || undefined;
-    return { name, title, assigned: true, line: joinPresent(name, title) };
+    return { name, title, assigned: true, line: joinWithDots(name, title) };
   }
   const title = vaskReadableJobTitles(eligibleJobTitles) || vaskReadableJobTitles([unassignedTitle]) || undefined;
-  return { title, assigned: false, line: joinPresent(TASK_STATUS_LABEL.unassigned, title) };
+  return { title, assigned: false, line: joinWithDots(TASK_STATUS_LABEL.unassigned, title) };
 }
 
 type HandedOver = Pick<VaskTask, 'handedOver' | 'handover'>;
@@ -40,7 +40,7 @@ export function vaskHandoverTarget({ handedOver, handover }: HandedOver): string
 }
 
 export const vaskHandoverLabel = (task: HandedOver): string | undefined =>
-  task.handedOver ? joinPresent('Bàn giao', vaskHandoverTarget(task)) : undefined;
+  task.handedOver ? joinWithDots('Bàn giao', vaskHandoverTarget(task)) : undefined;
 
 /** How many items have a result; nothing for a task without any item. */
 export const vaskRecordedItems = ({ checklist }: Pick<VaskTask, 'checklist'>): string | undefined =>
@@ -58,7 +58,7 @@ export function vaskHandoverDoneSummary({
   const progress = handover?.progress;
   if (progress && progress.totalItems > 0) {
     const { itemsWithResult, totalItems, evidenceCount } = progress;
-    return joinPresent(
+    return joinWithDots(
       `Ca trước đã làm ${itemsWithResult}/${totalItems} đầu việc`,
       evidenceCount > 0 && `${evidenceCount} bằng chứng`,
     );

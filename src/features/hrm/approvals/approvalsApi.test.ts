@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 const inbox = async () => unwrapHrmList((await api.listInbox({ limit: 100 })).data);
 
-test('a bulk decision tells which requests it could not decide', async () => {
+test('a bulk decision reports a request that was already decided, and decides the others', async () => {
   const [first, second] = (await inbox()).filter(({ requestTypeCode }) => requestTypeCode === 'leave_request');
   const reject = { type: 'rejected', reason: 'Ngày này thiếu người', sourceChannel: 'mobile' } as const;
   const alone = await api.bulkDecide({ ...reject, sessionIds: [first!.sessionId] });
@@ -29,7 +29,7 @@ test('a bulk decision tells which requests it could not decide', async () => {
   ]);
 });
 
-test('a delegatee decides in the place of the one who delegated', async () => {
+test('a delegatee decides with their own assignment, not with the delegator’s', async () => {
   const { sessionId } = (await inbox()).find(({ viaDelegation }) => viaDelegation)!;
   const session = unwrapHrmDetail((await api.getSession(sessionId)).data)!;
   const mine = session.assignments!.find(({ assigneeName }) => assigneeName === 'Phạm Hoàng Ngọc Anh')!;
@@ -42,18 +42,18 @@ test('a delegatee decides in the place of the one who delegated', async () => {
   expect((await inbox()).some((item) => item.sessionId === sessionId)).toBe(false);
 });
 
-test('filters of request types go out joined', async () => {
+test('the filters of request types are sent joined by commas', async () => {
   const { config } = await api.listRequestTypes({ statuses: ['active', 'draft'], limit: 100 });
   expect(config.params).toEqual({ statuses: 'active,draft', limit: 100 });
   expect((await api.listRequestTypes({ limit: 1 })).data.data).toHaveLength(1);
 });
 
-test('the inbox opens to approvers only', async () => {
+test('only approvers may read the inbox', async () => {
   await signInAs(waiter);
   await expect(api.listInbox()).rejects.toMatchObject({ status: 403 });
 });
 
-test('a correction that goes back to its employee says so in its history', async () => {
+test('a correction returned to its employee has the return in its audit trail', async () => {
   const { sessionId } = (await inbox()).find(({ requestTypeCode }) => requestTypeCode === 'attendance_correction')!;
   const session = unwrapHrmDetail((await api.getSession(sessionId)).data)!;
   const reason = 'Bổ sung ảnh bảng công';
@@ -63,7 +63,7 @@ test('a correction that goes back to its employee says so in its history', async
   expect(unwrapHrmList(data).at(-1)).toMatchObject({ action: 'returned', actorRole: 'manager', reason });
 });
 
-test('a request of another service is decided in either place, once', async () => {
+test('a correction decided in the shifts service or in the approvals inbox leaves both', async () => {
   const corrections = async () => {
     const { data } = await listCorrectionRequests({ scope: 'all' });
     return unwrapHrmList(data).filter(({ status }) => status === 'pending');

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService, readAllHrmPages, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
@@ -20,7 +20,7 @@ export type ApprovalInboxItem = {
   deadlineAt?: string | null;
   waitingHours?: number | null;
   isUrgent?: boolean;
-  /** There when somebody else's approval has come here. */
+  /** Only set if the request came to this person through a delegation. */
   viaDelegation?: { delegatorName?: string } | null;
   urgencyScore?: number | null;
 };
@@ -34,7 +34,7 @@ export type ApprovalSessionStatus =
   | 'cancelled'
   | 'overridden';
 
-/** A row of one's own requests. */
+/** A row in the list of the signed-in person's own requests. */
 export type ApprovalSessionRow = {
   id: string;
   requestTypeCode: string;
@@ -56,7 +56,7 @@ export type ApprovalAssignment = {
   assigneeCode?: string;
   assigneeStatus?: EmployeeStatus;
   stepOrder: number;
-  /** "pending" while the step waits for this person. */
+  /** "pending" while the step waits for the assignee. */
   status: string;
   deadlineAt?: string | null;
 };
@@ -67,7 +67,7 @@ export type ApprovalSession = ApprovalSessionRow & {
   submitterId: string;
   /** The request's own fields, as its service sent them: in snake or camel case. */
   payload?: Record<string, unknown> | null;
-  /** What the approvals service found out about the request. */
+  /** Facts that the approvals service adds for the approver, such as compliance warnings. */
   contextData?: Record<string, unknown> | null;
   assignments?: ApprovalAssignment[];
   decisions?: {
@@ -88,7 +88,7 @@ export type DecisionRequest = {
   assignmentId: string;
   action: DecisionType;
   reason?: string;
-  /** The note of a plain approval, never beside a reason. */
+  /** Only for an approval that needs no reason; never sent together with one. */
   comment?: string;
   sourceChannel: 'mobile';
 };
@@ -128,11 +128,11 @@ const { getList, getDetail, post, patch, remove } = hrmService('/hrm-approvals/v
 const session = (id: string) => `/sessions/${pathSegment(id)}`;
 const delegation = (id: string) => `/delegations/${pathSegment(id)}`;
 
-/** The tab bar asks for everyone: a refusal only says that the person approves nothing. */
+/** A 403 isn't reported: the tab bar calls this for everybody, also for people who approve nothing. */
 export const listInbox = (params?: HrmListParams) =>
   getList<ApprovalInboxItem>('/inbox', params, { suppressReportOn403: true });
 
-/** The one list whose filters go out joined with ",". */
+/** The only list whose filters are sent joined by commas. */
 export const listRequestTypes = (params?: RequestTypeParams) =>
   getList<RequestType>('/request-types', {
     ...params,
@@ -143,11 +143,11 @@ export const listRequestTypes = (params?: RequestTypeParams) =>
 /** The signed-in person's own requests. */
 export const listSessions = (params?: HrmListParams) => getList<ApprovalSessionRow>('/sessions', params);
 export const getSession = (id: string) => getDetail<ApprovalSession>(session(id));
-export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body, discreet);
-export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body, discreet);
+export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body, sensitive);
+export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body, sensitive);
 
 const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
-/** All of the signed-in person: one in force may stand behind any number of old ones. */
+/** Reads all pages of the signed-in person's delegations: the active one may come after any number of old ones. */
 export const readDelegations = () => readAllHrmPages(listDelegations);
 export const createDelegation = (body: DelegationCreate) => post('/delegations', body);
 export const patchDelegation = (id: string, body: DelegationPatch) => patch(delegation(id), body);

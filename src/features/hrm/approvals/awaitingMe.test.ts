@@ -9,14 +9,16 @@ test.each([
   ['names nobody', swap('an'), true],
   ['names nobody and is mine', swap('toi'), false],
   ['is decided', { ...swap('an', 'toi'), status: 'approved' as never }, false],
-])('a swap that %s', (_which, given, waits) => expect(isSwapAwaitingMyResponse(given, 'toi')).toBe(waits));
+])('whether a swap that %s awaits my response', (_which, given, waits) =>
+  expect(isSwapAwaitingMyResponse(given, 'toi')).toBe(waits),
+);
 
-test('overtime waits for its own employee, or for whoever asks before that is known', () => {
+test('overtime awaits my consent if it is mine, or while my own id isn’t known yet', () => {
   const request = { state: 'pending_employee_consent', employeeId: 'an' } as const;
   expect([undefined, 'an', 'toi'].map((me) => isOtAwaitingMyConsent(request, me))).toEqual([true, true, false]);
 });
 
-test('no count takes away from another', () => {
+test('a negative count doesn’t reduce the number of pending tasks', () => {
   expect(pendingTaskCount({ awaitingConfirm: 2, approvals: -1 })).toBe(2);
   expect(pendingTaskCount({})).toBe(0);
 });
@@ -25,4 +27,4 @@ test.each([
   [{ approvals: 3, overdue: 1 }, '3 đơn chờ duyệt · 1 quá hạn'],
   [{ awaitingConfirm: 2, approvals: 0, shiftApprovals: 4, overdue: -1 }, '2 chờ bạn xác nhận · 4 đơn ca'],
   [{ approvals: 0 }, 'Không có việc nào chờ bạn'],
-])('%j reads “%s”', (counts, subtitle) => expect(pendingSubtitle(counts)).toBe(subtitle));
+])('the subtitle for the counts %j is “%s”', (counts, subtitle) => expect(pendingSubtitle(counts)).toBe(subtitle));

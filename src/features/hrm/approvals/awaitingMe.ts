@@ -3,7 +3,7 @@ import type { ShiftSwap } from '@/features/hrm/shifts/shiftRequestsApi';
 
 type Swap = Pick<ShiftSwap, 'status' | 'proposerEmployeeId' | 'partnerEmployeeId'>;
 
-/** A swap without a named partner waits for anyone but its proposer. */
+/** A swap that names no partner is open to everybody except its proposer. */
 export function isSwapAwaitingMyResponse(swap: Swap, myEmployeeId?: string): boolean {
   if (!myEmployeeId || swap.status !== 'pending_partner_response') return false;
   return swap.partnerEmployeeId ? swap.partnerEmployeeId === myEmployeeId : swap.proposerEmployeeId !== myEmployeeId;
@@ -18,7 +18,7 @@ export type PendingCounts = {
   awaitingConfirm?: number;
   approvals?: number;
   shiftApprovals?: number;
-  /** Some of the approvals: only the subtitle tells them. */
+  /** Part of `approvals`, so not added to the total; only the subtitle shows it. */
   overdue?: number;
 };
 

@@ -15,11 +15,11 @@ test.each([
   ['overtime_swap', 'Overtime swap', 'overtime'],
   ['swap_leave', 'Swap leave', 'swap'],
   ['regularization_correction', 'Regularization correction', 'regularization'],
-])('%p is labelled “%s” and belongs to %s', (code, label, domain) => {
+])('the request type %p is labelled “%s” and belongs to %s', (code, label, domain) => {
   expect([requestTypeLabel(code), requestTypeDomain(code)]).toEqual([label, domain]);
 });
 
-test('overtime and corrections have a colour of their own over that of their tone', () => {
+test('overtime and corrections have an icon colour of their own instead of their tone’s', () => {
   expect(requestTypeVisual('tang_ca')).toMatchObject({ tone: 'info', iconColor: '#1E488F' });
   expect(requestTypeVisual('correction')).toMatchObject({ tone: 'neutral', iconColor: '#455A64' });
 });

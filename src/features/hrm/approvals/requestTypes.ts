@@ -12,7 +12,7 @@ import { codeTable } from '@/utils/codeTable';
 
 type Code = string | null | undefined;
 
-/** The service knows its request types by Vietnamese and by English codes, in any spelling. */
+/** The service sends Vietnamese and English codes, with any capitals and separators. */
 const normalized = (code: string) =>
   code
     .trim()
@@ -45,14 +45,14 @@ export function requestTypeLabel(code: Code): string {
   return REQUEST_TYPE_LABEL[key] ?? words.charAt(0).toUpperCase() + words.slice(1);
 }
 
-/** The name that the service gives a request's type, else that of its code. */
+/** The service's name of the request's type, or else the app's label for its code. */
 export const requestTypeTitle = (request: { requestTypeCode?: string; requestTypeName?: string | null }): string =>
   request.requestTypeName?.trim() || requestTypeLabel(request.requestTypeCode);
 
 export type RequestTypeDomain =
   'leave' | 'overtime' | 'swap' | 'correction' | 'regularization' | 'exception' | 'profile' | 'other';
 
-/** The first that matches counts. */
+/** Order matters: the first match counts. */
 const DOMAINS: readonly (readonly [RegExp, RequestTypeDomain])[] = [
   [/tang_ca|overtime|(^|_)ot(_|$)/, 'overtime'],
   [/doi_ca|swap/, 'swap'],

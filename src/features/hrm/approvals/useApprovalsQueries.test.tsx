@@ -27,7 +27,7 @@ test.each([
   expect(mocked.listInbox).toHaveBeenCalledTimes(2);
 });
 
-test('who may not approve is asked about once', async () => {
+test('the badge count is not fetched again after the service has refused it', async () => {
   mocked.listInbox.mockRejectedValue({ status: 403 });
   renderHook(() => hooks.useInboxBadgeCountQuery(), { wrapper });
   await wait();
@@ -35,7 +35,7 @@ test('who may not approve is asked about once', async () => {
   expect(mocked.listInbox).toHaveBeenCalledTimes(1);
 });
 
-test('a refusal after a good answer passes', async () => {
+test('a refusal after a successful fetch doesn’t stop the badge count', async () => {
   mocked.listInbox.mockReturnValueOnce(answer([{}], 3)).mockRejectedValueOnce({ status: 403 });
   mocked.listInbox.mockImplementation(() => answer([{}], 4));
   const { result } = renderHook(() => hooks.useInboxBadgeCountQuery(), { wrapper });
@@ -46,7 +46,7 @@ test('a refusal after a good answer passes', async () => {
   expect(result.current.data).toBe(4);
 });
 
-test('pages follow one another until the total is reached', async () => {
+test('the inbox is fetched page by page until the total is reached', async () => {
   mocked.listInbox.mockImplementation(({ offset }: { offset?: number } = {}) =>
     answer(Array(offset === 40 ? 5 : 20).fill({}), 45),
   );
@@ -56,7 +56,7 @@ test('pages follow one another until the total is reached', async () => {
   expect(mocked.listInbox.mock.calls).toEqual([0, 20, 40].map((offset) => [{ offset, limit: 20 }]));
 });
 
-test('the whole inbox is for approvers: a count of its first page would be a wrong one', async () => {
+test('all pages of the inbox are fetched, but only for people who may approve', async () => {
   const waiting = records(130);
   mocked.listInbox.mockImplementation(({ offset = 0, limit = 20 } = {}) =>
     answer(waiting.slice(Number(offset), Number(offset) + Number(limit)), waiting.length),
@@ -80,7 +80,7 @@ test.each([
   expect(showToast).toHaveBeenCalledTimes(toasts);
 });
 
-test('a delegation refreshes delegations only, a decision everything', async () => {
+test('cancelling a delegation invalidates only delegations, a decision all approvals data', async () => {
   const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations, hooks.approvalsKeys.session('1')];
   const stale = () => keys.map((key) => queryClient.getQueryState(key)?.isInvalidated);
   const fill = () => keys.forEach((key) => queryClient.setQueryData(key, []));

@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   succeededWhole,
   useHrmDetailQuery,
@@ -39,10 +39,10 @@ export const useRequestTypesQuery = (params = activeTypes, options?: HrmReadOpti
     ...options,
   });
 
-/** All that waits, for those who may approve: its readers count. */
+/** Fetches all pages, since callers count the requests. Disabled without the right to approve. */
 export function useInboxQuery(options?: HrmReadOptions) {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), readyIf(allowed, options));
+  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), enabledIf(allowed, options));
 }
 
 const badgeKey = [...approvalsKeys.inbox(), 'badge-count'];
@@ -51,14 +51,14 @@ const countOf = (body: HrmListEnvelope) => readHrmTotal(body) ?? unwrapHrmList(b
 export const useInboxBadgeCountQuery = (options?: HrmReadOptions) =>
   useHrmQuery(badgeKey, async () => countOf((await api.listInbox({ offset: 0, limit: 1 })).data), {
     staleTime: 60_000,
-    // Who may not approve isn't asked about again and again; who has had an answer was refused by a passing fault.
+    // Stop polling after a 403, unless an earlier fetch succeeded: then the person may approve, and the 403 will pass.
     refetchInterval: ({ state }) => (state.dataUpdateCount > 0 || !isHrmForbidden(state.error)) && 60_000,
     ...options,
   });
 
 const NOTHING = { data: { data: [], pagination: { total: 0 } } };
 
-/** Most staff approve nothing, and the service refuses them: nothing waits for them. */
+/** Returns an empty page after a 403: the service refuses people who approve nothing, which is most of the staff. */
 export async function readInboxPage(params?: HrmListParams): Promise<{ data: HrmListEnvelope<api.ApprovalInboxItem> }> {
   try {
     return await api.listInbox(params);
@@ -76,7 +76,7 @@ export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20, option
       const answer = await readInboxPage({ ...params, ...page });
       // By now somebody else may have signed in.
       const isOwn = currentUserId() === user?.id;
-      // The tab's badge must not contradict the list. Where it was refused it goes on counting nothing.
+      // The tab's badge must not contradict the list. If the service refused the count, the badge stays empty.
       if (isOwn && !params && !page.offset)
         queryClient.setQueryData<number>(badgeKey, (count) => (count === undefined ? undefined : countOf(answer.data)));
       return answer;
@@ -98,14 +98,14 @@ export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, o
   );
 
 export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
-  useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
+  useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), enabledIf(id, options));
 
 const decisionKey = [...root, 'decision'];
 
 export const useDecideSessionMutation = () =>
   useHrmMutation(approvalsKeys.root, withBody(api.decideSession), { ...silentFailure, mutationKey: decisionKey });
 
-/** The caller tells of the sessions that failed. */
+/** The caller shows which sessions failed. */
 export const useBulkDecideMutation = () =>
   useHrmMutation(approvalsKeys.root, api.bulkDecide, {
     ...silentFailure,
@@ -113,7 +113,7 @@ export const useBulkDecideMutation = () =>
     showToastSuccess: succeededWhole,
   });
 
-/** When the person has last decided here, for some minutes: what requests change is older than that. */
+/** When the person last made a decision, remembered for some minutes. Data fetched before that may be outdated. */
 export const lastDecisionAt = (): number =>
   Math.max(
     0,

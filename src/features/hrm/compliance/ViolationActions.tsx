@@ -6,7 +6,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { approvalSessionPath } from '@/utils/routePaths';
 
-/** The way to the approval of an exception, where there is one. */
+/** Links to the approval of an exception, if one was requested. */
 export function ViolationActions({ sessionId }: { sessionId?: string | null }) {
   const paddingBottom = useBottomSpace(12);
   const open = sessionId ? () => goHrm(`${approvalSessionPath(sessionId)}?role=staff`) : undefined;

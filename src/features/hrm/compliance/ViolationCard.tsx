@@ -87,13 +87,13 @@ function Measured({ violation: { actualValue, thresholdLimit, severity } }: { vi
 
 const styles = StyleSheet.create({
   card: { ...hrmLayout.outlinedCard, gap: 8, ...SHADOW_CARD },
-  // The thicker border takes its room from the padding: all cards' contents stand in one line.
+  // Less padding makes up for the thicker border, so that the contents of all cards line up.
   hard: { borderWidth: 2, padding: 11, borderColor: hrmPalette.error },
   pressed: { opacity: 0.85 },
   pills: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
   texts: { flex: 1, gap: 4 },
   person: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 4 },
-  // The status goes under a line that needs the width.
+  // If the text needs the full width, the status wraps to the next line.
   name: { flexGrow: 1, flexShrink: 1, flexBasis: '75%' },
   value: { maxWidth: '45%' },
 });

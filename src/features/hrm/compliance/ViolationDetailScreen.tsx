@@ -1,5 +1,5 @@
 import { ScrollView } from 'react-native';
-import { HrmCallout, HrmDetailSkeleton, HrmHeader, HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
+import { HrmCallout, HrmDetailSkeleton, HrmHeader, HrmOutdatedRow, HrmScreenState, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -28,7 +28,7 @@ export function ViolationDetailScreen() {
         isError={isError || violation === null}
         skeleton={<HrmDetailSkeleton withHero sections={2} />}
       >
-        <HrmOldRow list={state} what="Vi phạm này" />
+        <HrmOutdatedRow list={state} what="Vi phạm này" />
         {violation && <Detail violation={violation} masked={isMasked(violation, viewerId)} />}
       </HrmScreenState>
     </Page>

@@ -32,7 +32,7 @@ test('only the person concerned reads the name of a protected rule', async () =>
   expect(violationTitle({ ...violation, isProtectedRule: false })).toBe(ruleName);
 });
 
-test('others neither list nor read the violations of somebody', async () => {
+test('a waiter can neither list nor read a colleague’s violations', async () => {
   const [violation] = await list();
   expect(unwrapHrmDetail((await getViolation(violation!.id)).data)).toEqual(violation);
   await signInAs(1);
@@ -40,7 +40,7 @@ test('others neither list nor read the violations of somebody', async () => {
   await expect(getViolation(violation!.id)).rejects.toMatchObject({ status: 404 });
 });
 
-test('a filter needs a tier, and has a scope', () => {
+test('a violations filter must have a tier; its scope defaults to “all”', () => {
   expect(violationsFilterSchema.parse({ tier: 'hard', more: 1 })).toEqual({ tier: 'hard', scope: 'all' });
   for (const refused of [{}, { tier: 'marked' }, { tier: 'all', scope: 'mine' }])
     expect(violationsFilterSchema.safeParse(refused).success).toBe(false);

@@ -12,7 +12,7 @@ export type ComplianceViolation = {
   employeeStatus?: EmployeeStatus | null;
   orgUnitName?: string | null;
   ruleCode: string;
-  /** Show it through `violationTitle`: it may tell of a pregnancy or a disability. */
+  /** Only show it through `violationTitle`: it may reveal a pregnancy or a disability. */
   ruleName: string;
   isProtectedRule: boolean;
   severity: ViolationSeverity;
@@ -32,7 +32,7 @@ export type ComplianceViolation = {
   hasCorrection: boolean;
   /** Ids of the correcting violations. */
   correctionIds?: string[] | null;
-  /** Found when the employee's protection changed. */
+  /** Found by a new check after the employee's protection had changed. */
   needsReview: boolean;
 };
 

@@ -3,7 +3,7 @@ import { z } from 'zod';
 export const severityEnum = z.enum(['hard', 'warning']);
 export const outcomeEnum = z.enum(['pending', 'approved', 'rejected', 'auto_blocked']);
 export type ViolationSeverity = z.infer<typeof severityEnum>;
-/** Nobody filters by "marked". */
+/** "marked" is not a filter choice. */
 export type ViolationOutcome = z.infer<typeof outcomeEnum> | 'marked';
 
 export const scopeEnum = z.enum(['all', 'my_team']).default('all');

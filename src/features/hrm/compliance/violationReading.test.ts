@@ -14,7 +14,7 @@ test.each([
   ['không rõ', undefined, undefined],
   ['', undefined, undefined],
   [null, undefined, undefined],
-])('the number in %j', (text, onCard, inDetail) => {
+])('the number read from %j on a card and in the detail', (text, onCard, inDetail) => {
   expect(cardNumber(text)).toBe(onCard);
   expect(detailNumber(text)).toBe(inDetail);
 });
@@ -26,7 +26,7 @@ test('a bar is full once the value reaches its limit, and there is none without 
   expect(barOf(undefined, 10)).toBeUndefined();
 });
 
-test('codes that no table holds', () => {
+test('unknown codes get a readable label or none', () => {
   expect([relatedEntityLabel('payroll_run'), relatedEntityLabel('_'), relatedEntityLabel('')]).toEqual([
     'Payroll run',
     undefined,

@@ -35,11 +35,11 @@ const firstNumber = (text: string): number | undefined => {
   return digits === undefined ? undefined : Number(digits);
 };
 
-/** On a card a comma is a decimal one. */
+/** Cards read a comma as a decimal point, the detail doesn't. */
 export const cardNumber = (text: Code) => firstNumber((text ?? '').replace(',', '.'));
 export const detailNumber = (text: Code) => firstNumber(text ?? '');
 
-/** On a card an unknown kind goes without a name. */
+/** Cards show no label for an unknown type. */
 export const cardRelatedLabel = (type: Code) => RELATED_ENTITY_SHORT[type ?? ''];
 
 export function relatedEntityLabel(type: Code): string | undefined {
@@ -50,7 +50,7 @@ export function relatedEntityLabel(type: Code): string | undefined {
 export const callerBcLabel = (code: Code): string | undefined =>
   CALLER_BC_LABEL[code ?? ''] ?? (code ? code.toUpperCase() : undefined);
 
-/** What a bar shows of a value and its limit; nothing where they can't be compared. */
+/** The props of a progress bar; undefined if the value can't be compared with a limit. */
 export function barOf(actual: number | undefined, limit: number | undefined) {
   if (actual === undefined || limit === undefined || limit <= 0) return undefined;
   return { value: actual, max: Math.max(actual, limit) };

@@ -3,7 +3,7 @@ import { countTiers, newestFirst } from './violationTiers';
 
 const violation = (more: Partial<ComplianceViolation>) => more as ComplianceViolation;
 
-test('a blocking violation that nobody has handled counts in both tiers', () => {
+test('a pending hard violation counts as hard and as pending', () => {
   const all = [
     violation({ severity: 'hard', outcome: 'pending' }),
     violation({ severity: 'warning', outcome: 'marked' }),
@@ -11,7 +11,7 @@ test('a blocking violation that nobody has handled counts in both tiers', () => 
   expect(countTiers(all)).toEqual({ all: 2, hard: 1, warning: 1, pending: 1 });
 });
 
-test('the latest first, equal times as they came, without a time last', () => {
+test('violations are sorted newest first, those without a time last', () => {
   const all = [
     violation({ id: 'none' }),
     violation({ id: 'a', occurredAt: '2025-03-01T08:00:00Z' }),

@@ -23,7 +23,7 @@ export const countTiers = (all: readonly ComplianceViolation[]): TierCounts => (
   pending: all.filter(({ outcome }) => outcome === 'pending').length,
 });
 
-/** The latest first; those of one moment as they came, and last those without a time. */
+/** Newest first. Violations of the same time keep their order; those without a time come last. */
 export const newestFirst = (violations: readonly ComplianceViolation[]): ComplianceViolation[] => {
   const timeOf = ({ occurredAt }: ComplianceViolation) => occurredAt ?? '';
   return [...violations].sort((a, b) => (timeOf(a) < timeOf(b) ? 1 : timeOf(a) > timeOf(b) ? -1 : 0));

@@ -4,13 +4,13 @@ export const PROTECTED_RULE_MASK_TEXT = 'Vi phạm rule bảo vệ NV — tham k
 
 type Titled = Pick<ComplianceViolation, 'employeeId' | 'isProtectedRule' | 'ruleName'>;
 
-/** A protected rule would tell of a pregnancy or a disability: only the person concerned reads it. */
+/** A protected rule would reveal a pregnancy or a disability, so only the employee concerned may read it. */
 export const isMasked = (
   { isProtectedRule, employeeId }: Pick<Titled, 'employeeId' | 'isProtectedRule'>,
   viewerId?: string | null,
 ): boolean => isProtectedRule && (!viewerId || viewerId !== employeeId);
 
-/** As its reader may see it: the figures of a protected rule tell as much as its name. */
+/** The violation as the viewer may see it: the figures of a protected rule would reveal as much as its name. */
 export const readableViolation = (violation: ComplianceViolation, viewerId?: string | null): ComplianceViolation =>
   isMasked(violation, viewerId) ? { ...violation, actualValue: null, thresholdLimit: null } : violation;
 

@@ -12,11 +12,11 @@ import { minToHm } from './dayMinutes';
 type Props = {
   coverage: Coverage;
   labels: readonly ValueLabel[];
-  /** Only of today. */
+  /** Only given for today. */
   nowMin?: number | null;
   selectedBin: number | null;
   onSelectBin: (bin: number | null) => void;
-  /** Of `useCoverageSelection`: brings the selection back when a scroll that began here takes the touch over. */
+  /** From `useCoverageSelection`: restores the selection if the touch turns out to be a scroll. */
   keepSelection?: () => () => void;
   /** The width of the column at the left. */
   gutter: number;
@@ -24,8 +24,8 @@ type Props = {
 };
 
 /**
- * How many people each half hour has. A tap or a drag chooses one; what the caller shows of it must not move the chart
- * from under the finger.
+ * Shows how many people each half hour has. A tap or a drag selects a half hour; what the caller then shows about it
+ * must not move the chart under the finger.
  */
 export function CoverageChart({
   coverage,
@@ -102,7 +102,7 @@ export function CoverageChart({
 
 type TouchParams = Pick<Props, 'selectedBin' | 'onSelectBin' | 'keepSelection'> & { bins: number; width: number };
 
-/** A touch chooses a half hour, or clears the chosen one; while it moves, only entering another counts. */
+/** A touch selects a half hour, or unselects the selected one. In a drag only entering another half hour counts. */
 function useBinTouch({ bins, width, selectedBin, onSelectBin, keepSelection }: TouchParams) {
   const entered = useRef<number | null>(null);
   const restore = useRef<() => void>(undefined);
@@ -174,7 +174,7 @@ const NOW_WIDTH = 90;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   caption: { justifyContent: 'flex-end', alignItems: 'flex-end', paddingRight: 6 },
-  // Phones count a touch's place from the child under the finger, so the plot has none that can be touched.
+  // `locationX` is measured from the child under the finger, so no child of the plot may be touchable.
   plot: { flex: 1, pointerEvents: 'box-only' },
   value: { position: 'absolute', width: 28, alignItems: 'center' },
   valueText: {

@@ -19,18 +19,18 @@ import {
 type LanesProps = {
   lanes: readonly CoverageLane[];
   coverage: Coverage;
-  /** As wide as the chart's. */
+  /** As wide as the chart's, so that both time scales line up. */
   gutter: number;
   wide?: boolean;
   phase: Phase;
-  /** Only of today. */
+  /** Only given for today. */
   nowMin?: number | null;
   selectedKey: string | null;
   selectedBinStart?: number | null;
   onSelect: (key: string) => void;
 };
 
-/** The day by shift template, under the chart and on its time scale. */
+/** One row for each shift template, below the chart and on the same time scale. */
 export const CoverageLanesSection = ({
   open,
   onToggle,

@@ -25,7 +25,7 @@ test.each([
   ['', null],
 ])('the marker "%s"', (marker, minute) => expect(hhmmToMin(marker)).toBe(minute));
 
-test('minutes of a day run on past midnight and back before it', () => {
+test('minutes of a roster day continue after the next midnight and are negative before the first', () => {
   expect([1500, -30, 479.5].map(minToHm)).toEqual(['01:00', '23:30', '08:00']);
   expect(isoToDayMin('2024-05-01T18:30:00Z', DAY)).toBe(1530);
   expect(isoToDayMin('hôm qua', DAY)).toBeNull();
@@ -35,7 +35,7 @@ test('minutes of a day run on past midnight and back before it', () => {
   expect(at('2024-05-02').phase).toBe('future');
 });
 
-test('planned parts', () => {
+test('the planned parts of a shift are read from its time markers or its label', () => {
   expect(shiftParts(testShift('22:00-06:00'))).toEqual([[1320, 1800]]);
   expect(shiftParts(testShift('18:00-23:00 01:00-03:00'))).toEqual([
     [1080, 1380],
@@ -63,12 +63,12 @@ test.each<[string, Phase, string, string, Parameters<typeof testShift>[1], strin
   ['never', 'past', '00:00', '08:00-17:00', {}, 'absent', 'Vắng'],
   ['without part 2', 'past', '00:00', SPLIT, { in: '10:00', out1: '14:00' }, 'absent', 'Không vào phần 2'],
   ['to come', 'future', '00:00', '08:00-17:00', {}, 'plan', null],
-])('somebody %s', (_, phase, now, window, times, kind, label) => {
+])('the status of an employee: %s', (_, phase, now, window, times, kind, label) => {
   const [entry] = coverageEntries([scheduled(testShift(window, times))], DAY, phase, min(now));
   expect(entry!.status).toEqual({ kind, label });
 });
 
-test('states that decide by themselves', () => {
+test('leave, a business trip or an absence in the shift’s state decides the status', () => {
   const of = (state: string, times = {}) =>
     coverageEntries([scheduled(testShift('08:00-17:00', times, { state: state as never }))], DAY, 'today', 0)[0]
       ?.status;
@@ -106,7 +106,7 @@ describe('a past day', () => {
     expect([...employeesAt(entries, min('10:15'))]).toEqual(['late', 'good', 'never']);
   });
 
-  test('its texts', () => {
+  test('the texts and labels of a past day', () => {
     expect(binReadout(coverage.bins[0]!, 'past')).toBe('Lúc 08:00–08:30: 1 người có mặt · 1 vắng hoặc vào trễ');
     expect(coverageInsights(coverage, entries, 'past', 0, null, 0)).toEqual({
       headline: 'Có mặt ít hơn lịch: 08:00–08:30, 10:00–14:00',
@@ -122,7 +122,7 @@ describe('a past day', () => {
     ]);
   });
 
-  test('a role keeps the span and names the empty hours', () => {
+  test('a role filter keeps the chart’s hours and names those without that role', () => {
     const ofRole = buildCoverage(entries, [], 'past', 0, 'Bếp')!;
     expect(ofRole.bins).toHaveLength(12);
     expect(coverageInsights(ofRole, entries, 'past', 0, 'Bếp', 0).lines.at(-1)).toEqual({
@@ -137,7 +137,7 @@ describe('a past day', () => {
     ]);
   });
 
-  test('a lane holds the people of one template and wins over a half hour', () => {
+  test('a lane holds the people of one template; as a filter it comes before a half hour', () => {
     const lanes = coverageLanes(entries, []);
     const [morning, midday] = lanes;
     expect(lanes.map(({ key }) => key)).toEqual(['08:00-12:00|480-720', '10:00-14:00|600-840']);
@@ -156,7 +156,7 @@ describe('a past day', () => {
   });
 });
 
-test('today the past half hours count who is there, the others the plan and what is being picked', () => {
+test('today past half hours count the people present, later ones the plan and the drafts', () => {
   const now = min('10:15');
   const entries = coverageEntries(people, DAY, 'today', now);
   const draft = {
@@ -168,7 +168,7 @@ test('today the past half hours count who is there, the others the plan and what
   };
   const drafts = coverageDraftsOf([draft], () => []);
   const coverage = buildCoverage(entries, drafts, 'today', now)!;
-  // The half hour from ten is judged at this very minute, so it isn't past.
+  // The half hour from 10:00 is judged at its middle, 10:15. That is now, so it isn't past yet.
   expect(coverage.bins.slice(3, 5)).toMatchObject([
     { past: true, present: 2, draft: 0 },
     { past: false, planned: 3, draft: 1 },
@@ -191,7 +191,7 @@ test('today the past half hours count who is there, the others the plan and what
   expect(coverageDraftsOf([draft], () => [known])[0]!.parts).toEqual([[900, 960]]);
 });
 
-test('four gaps in a day are three and more', () => {
+test('of four gaps in a day the text lists three, then “…”', () => {
   const windows = ['08:00-09:00', '10:00-11:00', '12:00-13:00', '14:00-15:00', '16:00-17:00'];
   const entries = coverageEntries(
     windows.map((window) => scheduled(testShift(window))),
@@ -210,7 +210,7 @@ describe('the chart', () => {
     [[7, 21], '7h 10h 13h 16h 19h 21h'],
     [[7, 20], '7h 10h 13h 16h 19h'],
     [[22, 30], '22h 1h 4h 6h'],
-    // The last would stand on its neighbour.
+    // The last hour would overlap its neighbour.
     [[6, 26], '6h 9h 12h 15h 18h 21h 0h'],
     [[6, 23], '6h 9h 12h 15h 18h 21h'],
   ])('the hours of %j on a phone', ([from, to], texts) => {
@@ -221,9 +221,9 @@ describe('the chart', () => {
   test('a touch beside the plot means its nearest half hour', () =>
     expect([-5, 0, 99, 100, 250].map((x) => binAt(x, 200, 2))).toEqual([0, 0, 0, 1, 1]));
 
-  test('present people stand under the missing ones, with a border between', () => {
+  test('people who are present are drawn below the missing ones, with a border between', () => {
     const coverage = buildCoverage(coverageEntries(people, DAY, 'past', 0), [], 'past', 0)!;
-    // 18 for each person.
+    // Each person is 18 high.
     const shapes = coverageShapes(coverage, coverageScale(coverage, 120, false));
     expect(shapes.area.split('Z')[0]).toBe('M0 72h10.6V90h-10.6');
     expect(shapes.miss.split('Z')[0]).toBe('M0 54h10.6V72h-10.6');

@@ -20,8 +20,8 @@ export const roleOf = (title: string | null | undefined): string => title?.trim(
 
 export type EntryStatus = {
   /**
-   * On any day "leave" and "plan", which isn't due yet; today "in" and "missing"; on a past day "late" and "ok"; "absent"
-   * on both.
+   * On any day "leave" or "plan" (not due yet); only today "in" or "missing"; only on past days "late" or "ok"; today
+   * and on past days "absent".
    */
   kind: 'leave' | 'plan' | 'in' | 'missing' | 'absent' | 'late' | 'ok';
   label: string | null;

@@ -9,7 +9,7 @@ export const BIN_MIDDLE = COVERAGE_BIN_MIN / 2;
 export type CoverageBin = {
   index: number;
   startMin: number;
-  /** Judged by who was there; any other by the plan. */
+  /** Past half hours count who was present or missing, all others the plan. */
   past: boolean;
   present: number;
   missing: number;
@@ -19,7 +19,7 @@ export type CoverageBin = {
   scheduled: number;
 };
 
-export const totalOf = ({ scheduled, draft }: CoverageBin): number => scheduled + draft;
+export const headcountOf = ({ scheduled, draft }: CoverageBin): number => scheduled + draft;
 
 export type Coverage = {
   /** Whole hours. */
@@ -32,7 +32,7 @@ export type Coverage = {
 
 const CUT_OFF = { past: Infinity, future: -Infinity };
 
-/** Null for a day on which nobody is to work. A role never changes the span. */
+/** Null if nobody is scheduled. Filtering by a role doesn't change the hours shown. */
 export function buildCoverage(
   entries: readonly CoverageEntry[],
   drafts: readonly CoverageDraftEntry[],
@@ -68,7 +68,7 @@ export function buildCoverage(
   return { startMin, endMin, bins, maxValue: Math.max(1, ...bins.map(({ scheduled, draft }) => scheduled + draft)) };
 }
 
-/** Who is planned for a minute. */
+/** The ids of the employees scheduled at a minute of the day. */
 export const employeesAt = (entries: readonly CoverageEntry[], minute: number, role?: Role): Set<string> =>
   new Set(
     ofRole(entries, role)
@@ -82,7 +82,7 @@ export type CoverageLane = {
   code: string;
   templateName: string;
   parts: readonly Span[];
-  /** Those on leave, too. */
+  /** Including people on leave. */
   entries: CoverageEntry[];
   drafts: CoverageDraftEntry[];
   working: number;

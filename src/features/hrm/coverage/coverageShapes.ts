@@ -1,14 +1,14 @@
-import { type Coverage, type CoverageBin, totalOf } from './coverageModel';
+import { type Coverage, type CoverageBin, headcountOf } from './coverageModel';
 
 const LABEL_HEIGHT = 15;
 const LABEL_GAP = 2;
 export const HOUR_WIDTH = 32;
-/** What the last hour needs beside its neighbour. */
+/** Space that the label of the last hour needs, so that it doesn't overlap its neighbour. */
 const ROOM_FOR_LAST = 34;
 
 export type CoverageScale = ReturnType<typeof coverageScale>;
 
-/** Where minutes and people stand in a plot so wide. */
+/** Converts minutes and numbers of people to positions in a plot of this width. */
 export function coverageScale({ startMin, endMin, bins, maxValue }: Coverage, width: number, wide: boolean) {
   const plot = wide ? 112 : 72;
   const height = plot + 18;
@@ -26,11 +26,13 @@ export function coverageScale({ startMin, endMin, bins, maxValue }: Coverage, wi
 const box = (left: number, top: number, width: number, bottom: number) =>
   `M${left} ${top}h${width}V${bottom}h${-width}Z`;
 
-/** The outline of a run of half hours with drafts: along their tops, and back along the people who are scheduled. */
+/**
+ * The outline around the drafts of consecutive half hours: along the top of the drafts, and back along their bottom.
+ */
 function draftOutline(run: readonly CoverageBin[], { binWidth, y }: CoverageScale): string {
   const points: [number, number][] = [];
   for (const bin of run)
-    points.push([bin.index * binWidth, y(totalOf(bin))], [(bin.index + 1) * binWidth, y(totalOf(bin))]);
+    points.push([bin.index * binWidth, y(headcountOf(bin))], [(bin.index + 1) * binWidth, y(headcountOf(bin))]);
   for (const bin of [...run].reverse())
     points.push([(bin.index + 1) * binWidth, y(bin.scheduled)], [bin.index * binWidth, y(bin.scheduled)]);
   return `M${points.map((point) => point.join(' ')).join('L')}Z`;
@@ -44,7 +46,7 @@ export function coverageShapes({ bins }: Coverage, scale: CoverageScale) {
   for (const bin of bins) {
     const left = bin.index * binWidth;
     const attended = bin.scheduled - bin.missing;
-    if (totalOf(bin) === 0) shapes.zero += box(left, height - 3, binWidth, height);
+    if (headcountOf(bin) === 0) shapes.zero += box(left, height - 3, binWidth, height);
     // A little wider, so that no light shows between neighbours.
     if (attended > 0) shapes.area += box(left, y(attended), binWidth + 0.6, height);
     if (bin.missing > 0) shapes.miss += box(left, y(bin.scheduled), binWidth + 0.6, y(attended));

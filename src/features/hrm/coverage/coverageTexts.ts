@@ -3,14 +3,14 @@ import {
   BIN_MIDDLE,
   COVERAGE_BIN_MIN,
   employeesAt,
-  totalOf,
+  headcountOf,
   type Coverage,
   type CoverageBin,
   type CoverageLane,
 } from './coverageModel';
 import { covers, minToHm, spanText, type Phase } from './dayMinutes';
 
-/** The half hours that follow one another and have the same answer. */
+/** Groups consecutive half hours for which `read` returns the same value. */
 function runsOf<T>(bins: readonly CoverageBin[], read: (bin: CoverageBin) => T): { value: T; bins: CoverageBin[] }[] {
   const runs: { value: T; bins: CoverageBin[] }[] = [];
   for (const bin of bins) {
@@ -28,7 +28,7 @@ export type ValueLabel = { centerMin: number; value: number };
 
 /** The number of people over each stretch of an hour or more in which it stays the same. */
 export const stepLabels = ({ bins }: Coverage): ValueLabel[] =>
-  runsOf(bins, totalOf)
+  runsOf(bins, headcountOf)
     .filter((run) => run.bins.length * COVERAGE_BIN_MIN >= 60)
     .map((run) => ({ centerMin: run.bins[0]!.startMin + run.bins.length * BIN_MIDDLE, value: run.value }));
 
@@ -44,7 +44,7 @@ export function nowCounts(entries: readonly CoverageEntry[], nowMin: number, rol
   const counts = { present: 0, missing: 0 };
   for (const { parts, presence, status } of ofRole(entries, role).filter(isWorking)) {
     if (!covers(parts, nowMin)) continue;
-    // Whoever is still there has a presence that ends at this very minute.
+    // The presence of somebody who is still there ends at this very minute, so the end counts here.
     if (presence.some(([from, to]) => from <= nowMin && nowMin <= to)) counts.present++;
     else if (status.kind === 'missing' || status.kind === 'absent') counts.missing++;
   }
@@ -81,7 +81,7 @@ export function coverageInsights(
   };
 
   const lines: CoverageInsights['lines'] = [];
-  const empty = rangesText(bins, (bin) => totalOf(bin) === 0);
+  const empty = rangesText(bins, (bin) => headcountOf(bin) === 0);
   if (phase !== 'future' && peak) lines.push({ text: busiest, tone: 'neutral' });
   if (least < peak) lines.push({ text: `Ít nhất ${least} người: ${having(least)}`, tone: 'neutral' });
   if (empty) lines.push({ text: `Không có ${role ? role.toLowerCase() : 'ai'}: ${empty}`, tone: 'warning' });
@@ -102,7 +102,9 @@ export const laneReadout = ({ code, templateName, parts }: CoverageLane): string
 
 type CoverageListFilter = { ids: ReadonlySet<string>; text: string };
 
-/** Whom a chosen lane, or else a chosen half hour, leaves in a list of so many. */
+/**
+ * The people whom the selected lane, or else the selected half hour, leaves in the list; `total` is its full length.
+ */
 export function coverageListFilter(
   coverage: Coverage | null,
   entries: readonly CoverageEntry[],

@@ -5,7 +5,7 @@ import type { ShiftTemplate } from '../shifts/rostersApi';
 import type { Shift, ShiftTimeMarkers } from '../shifts/shiftsApi';
 
 /*
- * Times of a roster day are minutes from its midnight in Vietnam. What happens after the next midnight goes on counting:
+ * Times of a roster day are minutes from its midnight in Vietnam. Times after the next midnight continue the count:
  * 1500 is one in the morning.
  */
 
@@ -16,11 +16,11 @@ export type DayPhase = { phase: Phase; nowMin: number };
 const DAY_MIN = 1440;
 const MINUTE = 60_000;
 
-/** Minutes after a part's start until somebody is late, for shifts that don't say. */
+/** How many minutes after a part's start somebody may come without being late, if the shift doesn't say. */
 const LATE_AFTER_MIN = 15;
 export const lateThresholdOf = ({ snapshot }: Shift): number => snapshot.timeMarkers?.lateThreshold ?? LATE_AFTER_MIN;
 
-/** Of a clock time as the service writes it; null when it can't be read. */
+/** The minute of the day for a clock time as the service writes it; null if it can't be read. */
 export function hhmmToMin(marker: string | null | undefined): number | null {
   const match = /^(\d\d?):(\d\d)$/.exec(markerTime(marker));
   return match && Number(match[1]) * 60 + Number(match[2]);
@@ -53,7 +53,7 @@ export const mayRun = (scheduled: readonly { shift: Shift }[], dateIso: string, 
   (dateIso === addDays(todayIso, -1) &&
     scheduled.some(({ shift }) => shiftParts(shift).some(([, end]) => end > DAY_MIN)));
 
-/** A day with a night shift goes on after midnight, until that shift ends. */
+/** A day still counts as "today" after midnight, until its last night shift has ended. */
 export function runningPhaseOf(
   scheduled: readonly { shift: Shift }[],
   dateIso: string,
@@ -65,7 +65,7 @@ export function runningPhaseOf(
   return { phase: runsOn ? 'today' : phase, nowMin: Math.floor(nowMin) };
 }
 
-/** The end doesn't belong to a span: who goes at ten is not there at ten. */
+/** The end is exclusive: somebody who leaves at ten is not there at ten. */
 export const covers = (spans: readonly Span[], minute: number): boolean =>
   spans.some((span) => span[0] <= minute && minute < span[1]);
 
@@ -89,11 +89,11 @@ export function partsFromMarkers(
 type Timed = Pick<ShiftTemplate, 'type' | 'timeMarkers' | 'splitParts'>;
 export const templateParts = ({ type, timeMarkers, splitParts }: Timed): Span[] =>
   partsFromMarkers(timeMarkers, type === 'split' ? splitParts : null);
-/** None for a shift that came without its plan. */
+/** Empty for a shift that came without its plan. */
 export const shiftParts = ({ snapshot }: { snapshot?: Shift['snapshot'] | null }): Span[] =>
   snapshot ? templateParts(snapshot) : [];
 
-/** Of "08:00 – 12:00 · 17:00 – 22:00". */
+/** Reads a label such as "08:00 – 12:00 · 17:00 – 22:00". */
 export const partsFromTimeLabel = (label: string): Span[] =>
   label.split('·').flatMap((piece): Span[] => {
     const [, from, to] = /(\d\d?:\d\d)\s*[–-]\s*(\d\d?:\d\d)/.exec(piece) ?? [];
@@ -114,7 +114,7 @@ export function splitTimesOf(shift: Shift, dateIso: string) {
   };
 }
 
-/** When somebody was there. Whoever hasn't checked out is there until now, or on another day until the planned end. */
+/** When somebody was present. Without a check-out they are there until now, or on a past day until the planned end. */
 export function presenceOf(
   shift: Shift,
   parts: readonly Span[],

@@ -17,7 +17,7 @@ function entryText(entry: CoverageEntry, phase: Phase): LaneText {
   return { text: (givenNameOf(employeeName) ?? '') + (came ? ` · vào ${minToHm(checkInMin)}` : ''), tone: 'plain' };
 }
 
-/** Who works in the lane, and who is picked for it. */
+/** The people who work in the lane, then those picked for it but not scheduled yet. */
 export const peopleTexts = ({ entries, drafts }: CoverageLane, phase: Phase): LaneText[] => [
   ...entries.filter(isWorking).map((entry) => entryText(entry, phase)),
   ...drafts.map(({ employeeName }): LaneText => ({
@@ -29,7 +29,7 @@ export const peopleTexts = ({ entries, drafts }: CoverageLane, phase: Phase): La
 export const leaveTexts = ({ entries }: CoverageLane): LaneText[] =>
   entries.filter((entry) => !isWorking(entry)).map((entry) => ({ text: withLabel(entry), tone: 'plain' }));
 
-/** The gravest that can be said of a lane. */
+/** The most serious fact about a lane. */
 export function laneSubText({ missing, absent, late, drafts, leave, working }: CoverageLane): LaneText {
   if (missing) return { text: `${missing} chưa vào ca`, tone: 'danger' };
   if (absent) return { text: `${absent} vắng`, tone: 'danger' };
@@ -38,13 +38,13 @@ export function laneSubText({ missing, absent, late, drafts, leave, working }: C
   return { text: leave ? `${leave} nghỉ phép` : `${working} người`, tone: 'muted' };
 }
 
-/** "draft": nobody but people who are picked for it. "empty": everybody is on leave. */
+/** "draft": only people who are picked but not scheduled yet. "empty": everybody is on leave. */
 export function laneKind({ working, leave, drafts }: CoverageLane): 'draft' | 'empty' | 'working' {
   if (working) return 'working';
   return !leave && drafts.length ? 'draft' : 'empty';
 }
 
-/** What a bar has room for on a phone. */
+/** The short text that fits into a bar on a phone. */
 export function laneCount(lane: CoverageLane): string {
   const { working, leave, drafts } = lane;
   if (laneKind(lane) === 'draft') return `+${drafts.length}`;

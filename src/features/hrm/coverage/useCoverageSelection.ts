@@ -3,7 +3,7 @@ import { useState } from 'react';
 type Selection = { bin: number | null; lane: string | null };
 const NONE: Selection = { bin: null, lane: null };
 
-/** The half hour or lane that filters a day's list; another `resetKey`, such as the day, drops it. */
+/** The half hour or lane that filters a day's list. A change of `resetKey`, such as another day, clears it. */
 export function useCoverageSelection(resetKey: unknown) {
   const [selection, setSelection] = useState(NONE);
   const [shownKey, setShownKey] = useState(resetKey);
@@ -19,12 +19,12 @@ export function useCoverageSelection(resetKey: unknown) {
     setSelectedBin,
     selectedLane,
     setSelectedLane,
-    // For the card: a half hour drops the lane, and a lane the half hour.
+    // For the card: selecting a half hour clears the lane, and selecting a lane clears the half hour.
     selectBin: (bin: number | null) => (bin === null ? setSelectedBin(null) : setSelection({ bin, lane: null })),
-    /** The chosen lane once more drops it. */
+    /** Selecting the selected lane again clears it. */
     selectLane: (key: string) => setSelection({ bin: null, lane: key === selectedLane ? null : key }),
     clearSelection: () => setSelection(NONE),
-    /** For the chart: what it answers brings back the selection of now. */
+    /** For the chart: returns a function that restores the present selection. */
     keepSelection: () => () => setSelection(selection),
   };
 }

@@ -1,4 +1,4 @@
 import { useNow } from '@/utils/useNow';
 
-/** The present time for a screen that shows today; on another day it stands still. */
+/** The current time. It stands still unless `isRunning`, for days that don't change with the clock. */
 export const useNowMs = (isRunning: boolean, interval?: number): number => useNow(interval, isRunning);

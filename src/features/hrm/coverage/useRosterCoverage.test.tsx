@@ -3,7 +3,7 @@ import type { ScheduledEntry } from '../shifts/rosterCells';
 import { DAY, scheduled, testShift } from './testShifts';
 import { useRosterCoverage } from './useRosterCoverage';
 
-test('after midnight the clock goes on for those who still work the night', () => {
+test('after midnight a day still counts as today until its night shift has ended', () => {
   jest.useFakeTimers({ now: new Date('2024-05-02T00:10:00+07:00') });
   const night = scheduled(testShift('22:00-06:00', { in: '21:58' }));
   const params = { drafts: [], todayIso: '2024-05-02', dateIso: DAY, templatesFor: () => [], resetKey: '' };
@@ -17,7 +17,7 @@ test('after midnight the clock goes on for those who still work the night', () =
 const cook = scheduled(testShift('08:00-12:00', { in: '08:30' }), { employeeId: 'cook' });
 const waiter = scheduled(testShift('10:00-14:00'), { employeeId: 'waiter', position: 'Phục vụ' });
 
-test('a role filters the day’s people, and waits on a day that has nobody of it', () => {
+test('a role filter is off on a day without that role, and back on a day with it', () => {
   const fixed = { drafts: [], todayIso: '2024-05-02', templatesFor: () => [] };
   const { result, rerender } = renderHook(
     ({ resetKey, people }: { resetKey: string; people: ScheduledEntry[] }) =>

@@ -22,11 +22,11 @@ type Params = {
   dateIso: string;
   todayIso: string;
   templatesFor: TemplatesFor;
-  /** Another one drops the chosen half hour and lane. */
+  /** A change clears the selected half hour and lane. */
   resetKey: unknown;
 };
 
-/** Of somebody with two shifts, the later one's. */
+/** The status pill of each employee. With two shifts, that of the later one. */
 function pillsOf(entries: readonly CoverageEntry[]): ReadonlyMap<string, StatusPill> {
   const pills = new Map<string, StatusPill>();
   for (const { employeeId, status } of entries) {
@@ -36,7 +36,7 @@ function pillsOf(entries: readonly CoverageEntry[]): ReadonlyMap<string, StatusP
   return pills;
 }
 
-/** The state of a coverage card over one roster day, and what its choices leave in the list of the day's people. */
+/** The state of the coverage card of a roster day, and the list filter that follows from its selection. */
 export function useRosterCoverage({ scheduled, drafts, dateIso, todayIso, templatesFor, resetKey }: Params) {
   const now = useNowMs(mayRun(scheduled, dateIso, todayIso));
   const { phase, nowMin } = runningPhaseOf(scheduled, dateIso, todayIso, now);
@@ -48,7 +48,7 @@ export function useRosterCoverage({ scheduled, drafts, dateIso, todayIso, templa
   const selection = useCoverageSelection(resetKey);
   const { selectedBin, selectedLane, clearSelection } = selection;
 
-  // A role that the day doesn't have waits for a day that has it.
+  // If nobody has the chosen role on this day, show everybody, but keep the choice for other days.
   const role = roleChips(entries).some((chip) => chip.role === chosenRole) ? chosenRole : null;
   const coverage = buildCoverage(entries, coverageDrafts, phase, nowMin, role);
   const lanes = coverageLanes(entries, coverageDrafts, role);

@@ -13,7 +13,7 @@ import {
 import { Page } from '@/components/layout';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useDebounce } from '@/utils/useDebounce';
 import { EmployeeStatusPill } from './EmployeeStatusPill';
 import type { EmployeeListItem } from './employeesApi';
@@ -72,8 +72,8 @@ function ColleagueRow({ colleague }: { colleague: EmployeeListItem }) {
           {!!status && status !== 'active' && <EmployeeStatusPill status={status} />}
         </View>
       }
-      subtitle={joinPresent(jobTitleName, orgUnit?.name)}
-      meta={joinPresent(
+      subtitle={joinWithDots(jobTitleName, orgUnit?.name)}
+      meta={joinWithDots(
         location?.name && `Địa điểm: ${location.name}`,
         directManager?.fullName && `Quản lý trực tiếp: ${directManager.fullName}`,
       )}

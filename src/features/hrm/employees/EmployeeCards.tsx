@@ -10,7 +10,7 @@ import {
 } from '@/components/hrm';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { checkInRadiusText } from './checkInRadiusText';
 import type { Appointment, EmployeeDetail } from './employeesApi';
@@ -24,7 +24,7 @@ const jobTitleOf = ({ jobTitleName, primaryAppointment }: EmployeeDetail) =>
 
 export function IdentityCard({ employee }: Props) {
   const { fullName, avatarUrl, employeeCode, status, orgUnitName, primaryAppointment, protectedStatuses } = employee;
-  const position = joinPresent(jobTitleOf(employee), orgUnitName || primaryAppointment?.orgUnit?.name);
+  const position = joinWithDots(jobTitleOf(employee), orgUnitName || primaryAppointment?.orgUnit?.name);
   return (
     <View style={[hrmLayout.card, styles.identity]}>
       <HrmAvatarInitials name={fullName} uri={avatarUrl} size={56} />
@@ -47,7 +47,7 @@ export function IdentityCard({ employee }: Props) {
   );
 }
 
-/** Somebody is under a legal protection; which one is nobody's business here. */
+/** Marks an employee under a legal protection, without saying which: that is private. */
 export const AttentionPill = () => <HrmStatusPill tone="warning" icon="shield-outline" label="Cần lưu ý" />;
 
 export function WorkCard({ employee }: Props) {
@@ -87,7 +87,7 @@ const SecondaryAppointments = ({ appointments }: { appointments: readonly Appoin
           key={id}
           layout="stacked"
           label={jobTitle?.name || '—'}
-          value={joinPresent(
+          value={joinWithDots(
             orgUnit?.name,
             jobLevel?.name,
             requiresAttendance ? 'Bắt buộc chấm công' : 'Miễn chấm công',
@@ -117,7 +117,7 @@ function Places({ employee: { primaryLocation, secondaryLocations } }: Props) {
           key={id}
           layout="stacked"
           label={`${location?.name || '—'} · Phụ`}
-          value={joinPresent(location?.address, checkInRadiusText(location))}
+          value={joinWithDots(location?.address, checkInRadiusText(location))}
         />
       ))}
     </>

@@ -1,5 +1,12 @@
 import { ScrollView } from 'react-native';
-import { HrmDetailSkeleton, HrmHeader, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSectionCard } from '@/components/hrm';
+import {
+  HrmDetailSkeleton,
+  HrmHeader,
+  HrmMenuRow,
+  HrmOutdatedRow,
+  HrmScreenState,
+  HrmSectionCard,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -24,7 +31,7 @@ export function EmployeeDetailScreen() {
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 
   const isGone = query.error?.status === 404 || readHrmError(query.error).code === 'NOT_FOUND';
-  // Who has left the manager's line isn't shown from memory either.
+  // Somebody who has left the manager's team isn't shown from the cache either.
   const employee = isGone ? null : query.data;
   const state = joinQueries(query);
   const { isError, isLoading, error, onRetry } = state;
@@ -37,7 +44,7 @@ export function EmployeeDetailScreen() {
         {...(isGone ? { errorText: NOT_THERE, errorIcon: 'person-outline' } : { error, onRetry })}
         skeleton={<HrmDetailSkeleton sections={2} sectionRows={4} />}
       >
-        <HrmOldRow list={state} what="Hồ sơ này" />
+        <HrmOutdatedRow list={state} what="Hồ sơ này" />
         {employee && (
           <ScrollView contentContainerStyle={hrmLayout.form}>
             <IdentityCard employee={employee} />

@@ -1,5 +1,5 @@
 import type { WorkLocation } from './employeesApi';
 
-/** How near somebody must be to check in there; nothing where it doesn't matter. */
+/** How close people must be to check in at this place; undefined if the distance isn't checked. */
 export const checkInRadiusText = (place?: WorkLocation | null): string | undefined =>
   place?.requiresGeolocation && place.radiusMeters != null ? `Trong ${place.radiusMeters}m từ địa điểm` : undefined;

@@ -6,7 +6,7 @@ import { confirmArrival, type ArrivalConfirmation } from './employeesApi';
 export type ArrivalConfirmResult =
   | { employeeId: string; kind: 'confirmed'; result: ArrivalConfirmation }
   | { employeeId: string; kind: 'rejected'; message: string }
-  /** The service may have confirmed the arrival: confirming once more tells. */
+  /** The service may have confirmed the arrival. Confirming it again is safe, and shows whether it had. */
   | { employeeId: string; kind: 'unknown' };
 
 async function confirmOne(employeeId: string, actualStartDate?: string): Promise<ArrivalConfirmResult> {
@@ -22,16 +22,16 @@ async function confirmOne(employeeId: string, actualStartDate?: string): Promise
 }
 
 /**
- * One request after another; a failed one stops nobody else's, and the whole never rejects. What is left when the session
- * ends isn't sent in the next person's name.
+ * Sends one request after another. A failed request doesn't stop the others, and the promise never rejects. If the
+ * session ends, the rest isn't sent: it would go out in the next person's name.
  */
 export async function confirmArrivalsOneByOne(
   employeeIds: readonly string[],
   actualStartDate?: string,
 ): Promise<ArrivalConfirmResult[]> {
   const results: ArrivalConfirmResult[] = [];
-  const { isOver } = currentSession();
+  const { hasEnded } = currentSession();
   for (const employeeId of employeeIds)
-    results.push(isOver() ? { employeeId, kind: 'unknown' } : await confirmOne(employeeId, actualStartDate));
+    results.push(hasEnded() ? { employeeId, kind: 'unknown' } : await confirmOne(employeeId, actualStartDate));
   return results;
 }

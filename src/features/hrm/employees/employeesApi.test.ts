@@ -43,20 +43,20 @@ test('arrivals are confirmed one after another, each with its own outcome', asyn
     { kind: 'unknown', employeeId: id(23) },
     { kind: 'rejected', employeeId: id(1), message: 'Người này không chờ tiếp nhận' },
   ]);
-  // The lost answer's work was done: asking again tells.
+  // The service did confirm number 23, only its answer got lost: confirming again says so.
   expect(await confirmArrivalsOneByOne([id(23)])).toMatchObject([
     { kind: 'confirmed', result: { alreadyConfirmed: true } },
   ]);
 });
 
-test('who signs in meanwhile confirms nobody', async () => {
+test('after the session has ended, the remaining arrivals are not confirmed', async () => {
   const confirming = confirmArrivalsOneByOne([21, 22].map(id));
   useAuthStore.setState({ accessToken: 'of somebody else' });
   expect(await confirming).toMatchObject([{ kind: 'confirmed' }, { kind: 'unknown', employeeId: id(22) }]);
   expect(await confirmArrivalsOneByOne([id(22)])).toMatchObject([{ result: { alreadyConfirmed: false } }]);
 });
 
-test('colleagues see each other in the search, their records only from above', async () => {
+test('everybody finds colleagues in the search, but only managers may open their records', async () => {
   const [colleague] = unwrapHrmList((await api.listEmployees({ q: 'thuy trang', limit: 30 })).data);
   expect(colleague?.fullName).toBe('Công Tằng Tôn Nữ Thùy Trang');
   expect(unwrapHrmDetail((await api.getEmployeeDetail(colleague!.id)).data)?.protectedStatuses).toEqual([
@@ -67,7 +67,7 @@ test('colleagues see each other in the search, their records only from above', a
   await expect(api.listTeamByTier(id(4))).rejects.toMatchObject({ status: 403, code: 'RBAC_OUT_OF_SCOPE' });
 });
 
-test('an id never changes the path', () => {
+test('an id that would change the request path is refused', () => {
   expect(() => api.getEmployeeDetail('..')).toThrow();
   expect(() => api.confirmArrival('')).toThrow();
 });

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
@@ -133,7 +133,7 @@ export type OrgUnit = {
   code?: string;
   /** 1 is the top. */
   level: number;
-  /** The unit above it, also when that one isn't in the list. */
+  /** The id of the parent unit, even if that unit isn't in the list. */
   parentId?: string | null;
 };
 
@@ -214,7 +214,7 @@ export type ConfirmedArrival = {
   incompleteSteps?: string[];
   steps?: ArrivalStep[];
   arrivedOffDate?: boolean;
-  /** There while a report of a wrong confirmation waits for the HR department. */
+  /** Set while a report of a wrong confirmation waits for the HR department. */
   mistakeReport?: object | null;
   confirmedBy?: string | number | null;
 };
@@ -225,7 +225,7 @@ const reporting = (id: string) => `/reporting/${pathSegment(id)}`;
 
 export const getMyProfile = () => getDetail<EmployeeProfile>('/me/profile');
 export const getMyTeamSummary = () => getDetail<TeamSummary>('/me/team-summary');
-export const updateMyProfile = (change: ProfileChange) => patch('/me/profile', change, discreet);
+export const updateMyProfile = (change: ProfileChange) => patch('/me/profile', change, sensitive);
 export const getAvatarUploadUrl = (file: UploadAddressRequest) => post<PresignedUpload>('/me/profile/upload-url', file);
 /** The one-time ticket with which the chat app signs the person in. */
 export const requestChatTicket = (body: { codeChallenge: string }) => post<{ ticket: string }>('/me/chat-ticket', body);

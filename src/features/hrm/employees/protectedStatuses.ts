@@ -5,7 +5,7 @@ type Status = Pick<ProtectedStatus, 'isActive'>;
 export const hasActiveProtectedStatus = (statuses?: readonly Status[] | null): boolean =>
   !!statuses?.some((status) => status?.isActive);
 
-/** How many, never which. */
+/** Says how many protections apply, never which. */
 export function protectedStatusSummary(statuses: readonly Status[]): string {
   const active = statuses.filter(({ isActive }) => isActive).length;
   const ended = statuses.length - active;

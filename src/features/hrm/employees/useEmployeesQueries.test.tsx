@@ -25,7 +25,7 @@ test.each([
   [503, 2],
   [undefined, 2],
 ])(
-  'a team summary that fails with %p is asked for %i times; then the memory of a week decides',
+  'a team summary that fails with %p is fetched %i times; then the answer remembered for a week decides',
   async (status, times) => {
     useHrmTeamAccessMemory.setState({ byUser: { 4: { hasTeam: true, savedAt: Date.now() - 6 * day } } });
     mocked.getMyTeamSummary.mockRejectedValue({ status, message: '' });
@@ -37,7 +37,7 @@ test.each([
   },
 );
 
-test('the summary decides and is remembered', async () => {
+test('the fetched team summary decides who may open team screens, and is remembered', async () => {
   mocked.getMyTeamSummary.mockReturnValue(answer({ hasTeam: false, lineViewCount: 2 }));
   const { result } = renderHook(useTeamAccess, { wrapper });
   expect(result.current).toMatchObject({ allowed: false, source: 'pending', isResolving: true });
@@ -50,7 +50,7 @@ test('the summary decides and is remembered', async () => {
   expect(useHrmTeamAccessMemory.getState().byUser).toMatchObject({ 4: { hasTeam: true } });
 });
 
-test('an answer that comes after somebody else has signed in is remembered for nobody', async () => {
+test('a team summary that arrives after somebody else has signed in is not remembered', async () => {
   let arrive = (_: unknown) => {};
   mocked.getMyTeamSummary.mockReturnValue(new Promise((resolve) => (arrive = resolve)) as never);
   renderHook(() => hooks.useMyTeamSummaryQuery(), { wrapper });
@@ -61,7 +61,7 @@ test('an answer that comes after somebody else has signed in is remembered for n
   expect(useHrmTeamAccessMemory.getState().byUser).toEqual({});
 });
 
-test('without a team code nobody asks for the summary', async () => {
+test('without a team permission the team summary is not fetched', async () => {
   useAuthStore.setState({ permissions: ['staff.hrm.leave.request'] });
   const { result } = renderHook(useTeamAccess, { wrapper });
   await wait();
@@ -69,7 +69,7 @@ test('without a team code nobody asks for the summary', async () => {
   expect(result.current).toMatchObject({ allowed: false, source: 'none', isResolving: false });
 });
 
-test('blanks alone search for nobody', async () => {
+test('a colleague search for spaces alone sends no request', async () => {
   mocked.listEmployees.mockReturnValue(answer([{ id: '1' }]));
   const { result, rerender } = renderHook(hooks.useColleagueSearchQuery, { wrapper, initialProps: '  ' });
   await wait();
@@ -94,7 +94,7 @@ test('the appointment of another day is not shown while the new one loads', asyn
   expect(result.current.data?.orgUnit?.name).toBe('2025-02-01');
 });
 
-test('org units and records that are missing are no failure', async () => {
+test('missing org units are an empty list and a missing employee is null, not an error', async () => {
   mocked.listOrgUnits.mockReturnValue(answer({}));
   mocked.getEmployeeDetail.mockReturnValue(answer(undefined));
   const { result } = renderHook(() => [hooks.useOrgUnitsQuery(), hooks.useEmployeeDetailQuery('1')], { wrapper });

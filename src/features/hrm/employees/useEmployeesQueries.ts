@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   useHrmDetailQuery,
   useHrmEvidenceQuery,
   useHrmInfiniteQuery,
@@ -76,12 +76,12 @@ export const useMyTeamSummaryQuery = (options?: HrmReadOptions) =>
     ...options,
   });
 
-/** The record shows what was saved before it has been fetched again. */
-export const useUpdateMyProfileMutation = (options?: { showToastError: boolean }) =>
+/** Writes the saved values into the cached profile, so that they show before it has been fetched again. */
+export const useUpdateMyProfileMutation = (options?: { showToastError?: boolean; scope?: { id: string } }) =>
   useHrmMutation(employeesKeys.me, api.updateMyProfile, {
-    ...options,
-    // One after the other: what a screen that was left still sends would replace what has been saved since.
+    // Updates run one after another: a late one from a screen that was left could overwrite a newer one.
     scope: { id: 'own profile' },
+    ...options,
     onSuccess: (_answer, { emergencyContact, avatarS3Key: _key, ...texts }) =>
       queryClient.setQueryData<api.EmployeeProfile | null>(
         employeesKeys.myProfile,
@@ -97,14 +97,14 @@ export const useProtectedStatusEvidenceQuery = (id: Id, options?: HrmReadOptions
   useHrmEvidenceQuery(employeesKeys.protectedStatusEvidence(id), id, api.getProtectedStatusEvidenceUrls, options);
 
 export const useEmployeeDetailQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), readyIf(id, options));
+  useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), enabledIf(id, options));
 
 /** One page. @public */
 export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     employeesKeys.subordinates(id, params),
     () => api.listSubordinates(id!, params),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 /** All of them, however many pages the service has. */
@@ -112,7 +112,7 @@ export const useAllSubordinatesQuery = (id: Id, params?: HrmListParams, options?
   useHrmQuery(
     [...employeesKeys.subordinates(id, params), 'all'],
     () => readAllHrmPages((page) => api.listSubordinates(id!, { ...params, ...page })),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 export const useSubordinatesInfiniteQuery = (id: Id, params?: HrmListParams, limit = 50, options?: HrmReadOptions) =>
@@ -120,17 +120,17 @@ export const useSubordinatesInfiniteQuery = (id: Id, params?: HrmListParams, lim
     employeesKeys.subordinates(id, params),
     (page) => api.listSubordinates(id!, { ...params, ...page }),
     limit,
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 export const useTeamByTierQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(employeesKeys.teamByTier(id), () => api.listTeamByTier(id!), readyIf(id, options));
+  useHrmListQuery(employeesKeys.teamByTier(id), () => api.listTeamByTier(id!), enabledIf(id, options));
 
 export const useIncomingReinforcementsQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmListQuery(
     employeesKeys.incomingReinforcements(id),
     () => api.listIncomingReinforcements(id!),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 export function useColleagueSearchQuery(text: string, options?: HrmReadOptions) {
@@ -138,11 +138,11 @@ export function useColleagueSearchQuery(text: string, options?: HrmReadOptions) 
   return useHrmListQuery(
     employeesKeys.colleagueSearch(q),
     () => api.listEmployees({ q, limit: 30 }),
-    readyIf(q, options),
+    enabledIf(q, options),
   );
 }
 
-/** The whole chain's. */
+/** All locations of the restaurant chain. */
 export const useWorkLocationsQuery = (options?: HrmReadOptions) =>
   useHrmQuery(employeesKeys.workLocations, () => readAllHrmPages(api.listWorkLocations), options);
 
@@ -157,21 +157,21 @@ export const useAppointmentHistoryQuery = (id: Id, params?: HrmListParams, optio
   useHrmListQuery(
     employeesKeys.appointmentHistory(id, params),
     () => api.listAppointmentHistory(id!, params),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 /** Another day's appointment is not shown while this one loads. */
 export const useAppointmentAtDateQuery = (id: Id, date: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.appointmentAtDate(id, date), () => api.getAppointmentAtDate(id!, date!), {
     keepData: false,
-    ...readyIf(id && date, options),
+    ...enabledIf(id && date, options),
   });
 
 export const useLocationAssignmentHistoryQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     employeesKeys.locationAssignmentHistory(id, params),
     () => api.listLocationAssignmentHistory(id!, params),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 /** @public */
@@ -191,7 +191,7 @@ export const useExpectedArrivalsQuery = (options?: HrmReadOptions) =>
 export const useArrivalsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.arrivals(params), () => api.listArrivals(params), options);
 
-/** Resolves with each employee's outcome, which the screen tells. */
+/** Resolves to each employee's outcome, which the screen shows. */
 export const useConfirmArrivalsMutation = () =>
   useHrmMutation(
     employeesKeys.onboard,

@@ -4,7 +4,9 @@ import { listEmployees } from './employeesApi';
 
 export const secondaryAppointmentsKeys = { badges: ['hrm', 'employees', 'secondary-active'] as const };
 
-/** Who holds a secondary appointment: one request serves every list, for the first hundred employees. */
+/**
+ * Employees with a secondary appointment. One request serves every list, but covers only the first hundred employees.
+ */
 export function useSecondaryAppointmentBadges(options?: HrmReadOptions): {
   badges: SecondaryBadges;
   isLoading: boolean;

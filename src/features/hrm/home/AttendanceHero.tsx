@@ -16,11 +16,11 @@ type Props = {
   shift: Shift | null | undefined;
   hasShiftToday: boolean;
   onCheckIn: () => void;
-  /** To check in or out outside the rules. */
+  /** Opens the check-in or check-out for somebody who can't meet a rule, such as being at the restaurant. */
   onOffsite?: () => void;
 };
 
-/** Where the employee stands today, and the one press that comes next. It follows the clock by itself. */
+/** The employee's attendance today and the next action. Reads the clock itself, so that the home doesn't rerender. */
 export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: Props) {
   const now = useNow();
   const view = resolveShiftHeroView({ shift, hasShiftToday, nowMs: now });

@@ -8,11 +8,11 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useUnreadCountQuery } from '../notifications/useNotificationsQueries';
 import { greeting } from './greeting';
-import { useRenewInFront } from './useRenewInFront';
+import { useRefetchOnRefocus } from './useRefetchOnRefocus';
 
 type Props = {
   name?: string | null;
@@ -52,7 +52,7 @@ export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar, ch
 
 export const Greeting = () => (
   <Text size={13} narrowSize={12} color="on-surface-variant">
-    {useOfNow(() => greeting())}
+    {useNowSelector(() => greeting())}
   </Text>
 );
 
@@ -70,10 +70,10 @@ export function MyHomeHeader() {
   );
 }
 
-/** With a dot while something is unread. It asks for the count itself, so that a new one draws nothing else again. */
+/** Shows a dot while something is unread. It fetches the count itself, so that a new count rerenders nothing else. */
 function NotificationBell() {
   const unread = useUnreadCountQuery({ refetchOnMount: 'always' });
-  useRenewInFront(unread);
+  useRefetchOnRefocus(unread);
   const hasUnread = (unread.data ?? 0) > 0;
   return (
     <PressableView

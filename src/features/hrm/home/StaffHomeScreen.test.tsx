@@ -60,7 +60,7 @@ async function show(time: string) {
   return turns;
 }
 
-test('only an answer says that there is no shift; a failure can be tried again', async () => {
+test('“no shift today” shows only after a successful fetch; a failed one can be tried again', async () => {
   let fail: (error: Error) => void;
   shifts.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
   await show('08:00');
@@ -79,7 +79,7 @@ async function redrawn(work: () => unknown): Promise<string[]> {
   return names.filter((name) => /Screen|Home|Greeting|MyDay|Section|Card|Actions|Bell|^AttendanceHero$/.test(name));
 }
 
-test('a minute redraws the hero alone, until another shift counts; a new unread count the bell', async () => {
+test('a passing minute rerenders only the attendance card, a new unread count only the bell', async () => {
   shifts.mockReturnValue(answer([shift('Sáng', '07:00', '08:02'), shift('Chiều', '14:00', '22:00')]));
   await show('08:00:30');
   const minute = () => redrawn(() => jest.advanceTimersByTimeAsync(60_000));
@@ -98,7 +98,7 @@ test('a minute redraws the hero alone, until another shift counts; a new unread 
   expect(screen.getByTestId('HomeHeader#unread')).toBeTruthy();
 });
 
-test('a night shift keeps its check-out over midnight, whatever becomes of the new day’s list', async () => {
+test('a night shift can still be checked out of after midnight if the new day’s shifts can’t be fetched', async () => {
   const night = shift('Đêm', '22:00', '06:00', { state: 'in_progress', actualCheckIn: `${DAY}T21:58:00+07:00` });
   shifts.mockReturnValueOnce(answer([night])).mockRejectedValueOnce(new Error());
   const { leave, comeBack } = await show('23:59:30');
@@ -109,7 +109,7 @@ test('a night shift keeps its check-out over midnight, whatever becomes of the n
   expect(screen.getByText('Chấm công ra')).toBeTruthy();
   expect(screen.getByText('Th4, 11/03/2026')).toBeTruthy();
 
-  // Back on the home it asks again, once, though another request is on its way.
+  // Coming back to the home fetches again, but only once while that request is in progress.
   shifts.mockReturnValue(new Promise(() => {}));
   for (const turn of [leave, comeBack, leave, comeBack]) turn();
   await wait();

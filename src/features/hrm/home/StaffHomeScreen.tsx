@@ -22,7 +22,6 @@ import { VaskHomeSection } from './VaskHomeSection';
 const openCheckin = () => goHrm(PATH.HRM.CHECKIN);
 const openShifts = () => goHrm(PATH.HRM.SHIFTS);
 
-/** Where an employee's day begins. */
 export function StaffHomeScreen() {
   const onScroll = useTabBarAutoHide();
   const paddingBottom = useTabBarSpace() + 24;

@@ -54,7 +54,7 @@ export function TodayShiftCard({ shift, onPress }: { shift: Shift; onPress: () =
   );
 }
 
-/** Only an answer may say so. */
+/** Only show this after a successful fetch. */
 export const NoShiftHint = () => (
   <View style={[hrmLayout.card, styles.none]}>
     <HrmIconChip round icon="calendar-clear-outline" size={48} />

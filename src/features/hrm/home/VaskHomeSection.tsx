@@ -6,7 +6,7 @@ import { useVaskPermission } from '@/features/vask/useVaskPermission';
 import { PATH } from '@/utils/routePaths';
 import { SectionHeader } from './SectionHeader';
 
-/** The ways to the store tasks; nothing for those who have none. */
+/** Links to the store tasks; nothing for people without a right to any of them. */
 export function VaskHomeSection() {
   const { can } = useVaskPermission();
   const { tiles, visibleCount } = pickVaskHomeTiles(can);

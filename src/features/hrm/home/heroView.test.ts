@@ -122,7 +122,7 @@ test.each<[string, Shift | null, string, Partial<HeroView>]>([
     '08:00',
     { statusLabel: 'Chưa vào ca' },
   ],
-])('%s', (_, each, time, expected) =>
+])('the home’s attendance card: %s', (_, each, time, expected) =>
   expect(resolveShiftHeroView({ shift: each, hasShiftToday: !!each, nowMs: Date.parse(at(time)) })).toMatchObject(
     expected,
   ),

@@ -8,11 +8,11 @@ import type { Shift, ShiftSnapshot } from '../shifts/shiftsApi';
 
 type Maybe<T> = T | null | undefined;
 
-/** In these states an attendance outside the rules may be offered. */
+/** In these states a check-in or check-out with a bypass may be offered. */
 export const ATTENDABLE_STATES: readonly string[] = ['scheduled', 'on_break', 'in_progress'];
 export const CHECKED_IN_STATES: readonly string[] = ['in_progress', 'on_break', 'completed', 'missing_checkout'];
 
-/** What the home says of a shift, and offers. */
+/** What the home shows about a shift, and which actions it offers. */
 export type HeroView = {
   statusLabel: string;
   /** Without it no action is offered. */
@@ -21,7 +21,7 @@ export type HeroView = {
   caption: string;
   /** At work now. */
   live: boolean;
-  /** An attendance outside the rules may be offered. */
+  /** A check-in or check-out with a bypass may be offered. */
   allowOffsite: boolean;
   /** Late for the check-in, by `lateMinutes`. */
   warning: boolean;
@@ -37,7 +37,7 @@ type HeroInput = {
   checkedOut: boolean;
   /** Instants are ISO texts; an empty one is unknown. */
   checkInAt?: Maybe<string>;
-  /** As the shift's plan has it. */
+  /** A time marker of the shift's plan, not an instant. */
   part2Start?: Maybe<string>;
   part2EarliestAt: string;
   earliestCheckinAt: string;
@@ -131,7 +131,9 @@ export function resolveHeroView(input: HeroInput): HeroView {
   });
 }
 
-/** A shift whose exception waits for the manager says only by its times whether the person has come or gone. */
+/**
+ * While a bypass waits for approval, only the recorded times say whether the person has come or gone, not the state.
+ */
 export function attendanceOf(shift: Maybe<Shift>): { checkedIn: boolean; checkedOut: boolean } {
   const state = shift?.state;
   return !shift || !state || state === 'bypass_pending'
@@ -139,7 +141,7 @@ export function attendanceOf(shift: Maybe<Shift>): { checkedIn: boolean; checked
     : { checkedIn: CHECKED_IN_STATES.includes(state), checkedOut: state === 'completed' };
 }
 
-/** Whether an attendance outside the rules would be a check-out. */
+/** Whether a bypass now would be a check-out. */
 export function isLeaving(shift: Maybe<Shift>): boolean {
   const { checkedIn, checkedOut } = attendanceOf(shift);
   return shift?.state === 'in_progress' || (shift?.state === 'bypass_pending' && checkedIn && !checkedOut);

@@ -8,7 +8,7 @@ import { INTERVIEW_QUICK_ACTION, MANAGER_QUICK_ACTIONS, STAFF_QUICK_ACTIONS } fr
 import { HRM_UNITS } from './hub/hrmFeatures';
 
 const files = readdirSync(join(__dirname, '../../../routes'), { recursive: true }) as string[];
-/** As the router reads them: "/(screens)/hrm/leaves/[id]" answers "/(screens)/hrm/leaves/7". */
+/** As the router matches them: "/(screens)/hrm/leaves/[id]" matches "/(screens)/hrm/leaves/7". */
 const routes = files
   .filter((file) => file.endsWith('.tsx'))
   .map((file) => `/${file.replace(/(\/index)?\.tsx$/, '')}`)
@@ -41,6 +41,6 @@ const named = [
   PATH.HRM.TEAM_ALERTS,
 ];
 
-test.each([...new Set(named)])('%s has its screen', (path) =>
+test.each([...new Set(named)])('the path %s, which the app links to, has a screen', (path) =>
   expect(routes.some((route) => route.test(path.split('?')[0]!))).toBe(true),
 );

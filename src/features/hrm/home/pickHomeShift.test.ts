@@ -21,7 +21,7 @@ const outsideRules = (time: string): Partial<Shift> => ({ state: 'bypass_pending
 test.each([
   ['a night after midnight', shift('running', '10', NIGHT, outsideRules('10T22:01')), '11T02:00'],
   ['a morning before an evening', shift('running', '11', MORNING, outsideRules('11T07:01')), '11T10:00'],
-])('whoever waits for the manager’s word can leave from the home: %s', (_, running, time) => {
+])('a shift whose bypass waits for approval can be checked out of from the home: %s', (_, running, time) => {
   const shifts = [shift('next', '11', EVENING), running];
   expect(pickHomeShift(shifts, '2026-03-11', Date.parse(at(time)))).toBe(running);
 });

@@ -1,7 +1,7 @@
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useComesToFront } from '@/utils/useComesToFront';
-import { useOfNow } from '@/utils/useNow';
+import { useOnRefocus } from '@/utils/useOnRefocus';
+import { useNowSelector } from '@/utils/useNow';
 import type { Shift } from '../shifts/shiftsApi';
 import { useMyShiftsQuery } from '../shifts/useShiftsQueries';
 import { pickHomeShift } from './pickHomeShift';
@@ -10,31 +10,34 @@ import { pickHomeShift } from './pickHomeShift';
 const until = (day: string) => ({ from: addDays(day, -1), to: day });
 const NONE: readonly Shift[] = [];
 
-/** The own shifts of today and yesterday, fetched whenever the home comes to the front. `dayOf` says which day it is. */
+/**
+ * The person's own shifts of today and yesterday, fetched again whenever they come back to the home. `dayOf` returns
+ * the day of a time.
+ */
 export function useHomeShifts(dayOf: (now: number) => string) {
-  const today = useOfNow(dayOf);
+  const today = useNowSelector(dayOf);
   const query = useMyShiftsQuery(until(today), { refetchOnMount: 'always', keepData: false });
-  // After midnight the running shift stands in the last day's list, until the new one comes.
+  // After midnight a running shift is still in yesterday's cached list: use that until the new list has been fetched.
   const before = useMyShiftsQuery(until(addDays(today, -1)), { enabled: false }).data;
-  useComesToFront(() => {
-    // A new day fetches by itself.
+  useOnRefocus(() => {
+    // On a new day the changed query key has already started a fetch.
     if (dayOf(Date.now()) === today) void query.refetch({ cancelRefetch: false });
   });
   const shifts = query.data ?? before ?? NONE;
-  const shift = useOfNow((now) => pickHomeShift(shifts, today, now));
+  const shift = useNowSelector((now) => pickHomeShift(shifts, today, now));
   const { hasFailed, isError, ...state } = joinQueries(query);
-  // Since an older answer without one somebody may have been given a shift.
+  // The cached list has no shift, but one may have been assigned since.
   const isDoubtful = hasFailed && !shift;
   return {
     query,
     today,
     shifts,
-    /** The one that the home is about. */
+    /** The shift to show on the home. */
     shift,
-    /** Only then may anything say that there is no shift. */
+    /** Only if this is true may the home say that there is no shift. */
     isKnown: query.data !== undefined && !isDoubtful,
     ...state,
-    /** The shift is that of an earlier answer: a newer one couldn't be had. */
+    /** The shift comes from an earlier fetch: the last one has failed. */
     isOld: hasFailed && !!shift,
     isError: isError || isDoubtful,
   };

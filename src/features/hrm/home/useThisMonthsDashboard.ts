@@ -2,8 +2,8 @@ import { useIctToday } from '@/utils/useIctToday';
 import { monthRangeOfDay } from '@/utils/vietnamTime';
 import { useTeamDashboardQuery } from '../reports/useReportsQueries';
 
-/** The team's figures of the present month; the manager's home and the hub share one answer. */
+/** The team's figures for this month. The manager's home and the hub share one cache entry. */
 export function useThisMonthsDashboard() {
   const today = useIctToday();
-  return useTeamDashboardQuery({ ...monthRangeOfDay(today), includeTeamCards: true }, { refetchInFront: true });
+  return useTeamDashboardQuery({ ...monthRangeOfDay(today), includeTeamCards: true }, { refetchOnFocus: true });
 }

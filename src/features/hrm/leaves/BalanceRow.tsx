@@ -18,7 +18,7 @@ import { LEAVE_LEDGER_TYPE_LABEL, LEAVE_TYPE_SLUG_LABEL, leaveIconFor } from './
 import type { LeaveBalance, LeaveLedgerEntry } from './leavesApi';
 import { useLeaveBalanceLedgerQuery } from './useLeavesQueries';
 
-/** One yearly fund, with its movements on demand. */
+/** The balance of one yearly leave type. Its movements are fetched when it is opened. */
 export function BalanceRow({ balance }: { balance: LeaveBalance }) {
   const [isOpen, setIsOpen] = useState(false);
   const { leaveTypeSlug: slug } = balance;

@@ -4,7 +4,7 @@ import {
   HrmAccessDenied,
   HrmGradientHero,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuotaSkeleton,
   HrmScreenState,
   pullToRefresh,
@@ -17,13 +17,13 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useHrmPermission } from '../useHrmPermission';
 import { BalanceRow } from './BalanceRow';
-import { totalsOf, yearlyBalances } from './balanceRules';
+import { leaveTotals, yearlyBalances } from './balanceRules';
 import { BalanceTiles } from './BalanceTiles';
 import { MonthlyQuotaCard } from './MonthlyQuotaCard';
 import { useLeaveTypesQuery, useMyLeaveBalancesQuery, useMyMonthlyLeaveQuotaQuery } from './useLeavesQueries';
@@ -31,7 +31,7 @@ import { YearChips } from './YearChips';
 
 export function LeaveBalancesScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.LEAVE_BALANCE_VIEW);
-  const [year, setYear] = useShownPeriod(useOfNow(ictCurrentYear));
+  const [year, setYear] = useShownPeriod(useNowSelector(ictCurrentYear));
   const me = useMyProfileQuery();
   const balances = useMyLeaveBalancesQuery(me.data?.id, year);
   const types = useLeaveTypesQuery();
@@ -56,13 +56,13 @@ export function LeaveBalancesScreen() {
         emptyHint="Khi bạn được cấp quỹ phép, số dư sẽ hiển thị tại đây."
         emptyAction={<CButton title="Xin nghỉ" onPress={() => goHrm(PATH.HRM.LEAVE_CREATE)} />}
       >
-        <HrmOldRow list={state} what="Số liệu" />
+        <HrmOutdatedRow list={state} what="Số liệu" />
         <HrmGradientHero
           gradient="leave"
           eyebrowIcon="sunny"
           eyebrow={`Năm ${shownYear}`}
           title={`Quỹ phép · Năm ${shownYear}`}
-          footer={<BalanceTiles figures={totalsOf(yearly)} />}
+          footer={<BalanceTiles figures={leaveTotals(yearly)} />}
         />
         <ScrollView
           contentContainerStyle={hrmLayout.content}

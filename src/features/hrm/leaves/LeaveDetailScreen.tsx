@@ -6,7 +6,7 @@ import {
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuestion,
   HrmScreenState,
   HrmSectionCard,
@@ -26,7 +26,7 @@ import { useCancelReason, useLeaveCancelling } from './useLeaveCancelling';
 import { useLeaveRequestQuery } from './useLeavesQueries';
 
 export function LeaveDetailScreen() {
-  const request = useLeaveRequestQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
+  const request = useLeaveRequestQuery(useRouteParam('id'), { refetchOnFocus: 'always', keepData: false });
   const leave = request.data;
   const { isError, ...state } = joinQueries(request);
   return (
@@ -37,7 +37,7 @@ export function LeaveDetailScreen() {
         isError={isError || leave === null}
         skeleton={<HrmDetailSkeleton withTimeline withActionBar />}
       >
-        <HrmOldRow list={state} what="Đơn này" />
+        <HrmOutdatedRow list={state} what="Đơn này" />
         {leave && <Detail leave={leave} />}
       </HrmScreenState>
     </Page>
@@ -47,7 +47,7 @@ export function LeaveDetailScreen() {
 const PAST_MATTERS = ['submitted', 'pending', 'approved'];
 
 function Detail({ leave }: { leave: LeaveRequest }) {
-  // Past or not depends on the clock: read it at every drawing.
+  // Whether the leave is in the past depends on the clock, so check it on every render.
   'use no memo';
   const leaveOnce = useBackOnce();
   const { isBusy, cancel } = useLeaveCancelling();

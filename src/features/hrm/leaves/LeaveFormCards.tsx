@@ -44,7 +44,7 @@ export const FormHero = ({ form: { type, balance } }: Props) => (
   />
 );
 
-export function TypeField({ form, onOpen }: Props & { onOpen: () => void }) {
+export function LeaveTypeField({ form, onOpen }: Props & { onOpen: () => void }) {
   const { typesState, pickerTypes, type, balance, errors } = form;
   const { isLoading, isError, error, onRetry } = typesState;
   if (isLoading) return <TypeNote title="Đang tải loại phép..." />;

@@ -23,14 +23,14 @@ type Props = {
   onOpen: Press;
   /** Withdraws a request that waits for its decision. */
   onCancelPending: Press;
-  /** Asks for the end of an approved leave. */
+  /** Asks for the cancellation of an approved leave. */
   onRequestCancel: Press;
 };
 
 const SHOWS_DETAIL_WHEN_PAST = ['submitted', 'pending', 'cancel_requested'];
 
 export function LeaveRequestCard({ item, onOpen, onCancelPending, onRequestCancel }: Props) {
-  // Past or not depends on the clock: read it at every drawing.
+  // Whether the leave is in the past depends on the clock, so check it on every render.
   'use no memo';
   const narrow = useNarrow();
   const today = ictTodayIso();

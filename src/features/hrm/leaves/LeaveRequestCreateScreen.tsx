@@ -17,7 +17,15 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useHrmPermission } from '../useHrmPermission';
-import { EvidenceCard, FailureNotice, FormHero, FormNotices, SummaryCard, TimeCard, TypeField } from './LeaveFormCards';
+import {
+  EvidenceCard,
+  FailureNotice,
+  FormHero,
+  FormNotices,
+  SummaryCard,
+  TimeCard,
+  LeaveTypeField,
+} from './LeaveFormCards';
 import { isShortNotice, LEAVE_REASON_MAX, summaryOf } from './leaveRules';
 import { LeaveTypePicker } from './LeaveTypePicker';
 import { SentPanel } from './SentPanel';
@@ -45,7 +53,7 @@ export function LeaveRequestCreateScreen() {
           </View>
         )}
         <FormScrollView room={28} last={form.failure} contentContainerStyle={hrmLayout.form}>
-          <TypeField form={form} onOpen={() => setIsPicking(true)} />
+          <LeaveTypeField form={form} onOpen={() => setIsPicking(true)} />
           <TimeCard form={form} />
           <FormNotices form={form} />
           <HrmSectionCard>
@@ -105,7 +113,7 @@ export function LeaveRequestCreateScreen() {
   );
 }
 
-/** What was sent, which after a lost answer may be an earlier press than the last. */
+/** Shows the request that was really sent: after a lost answer it may be one from an earlier press. */
 function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
   const type = pickerTypes.find(({ id }) => id === sent!.leaveTypeId);
   const { count, range } = summaryOf(sent!, type);

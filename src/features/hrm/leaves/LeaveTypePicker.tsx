@@ -19,11 +19,11 @@ type Props = {
   onClose: () => void;
 };
 
-/** The yearly types to ask for, and the ways to the calendars of the monthly ones. */
+/** Yearly leave types to choose from, and links to the calendars of monthly ones. */
 export function LeaveTypePicker({ types, monthlyQuotas, balanceOf, chosenId, onChoose, onClose }: Props) {
   const monthly = joinQueries(monthlyQuotas);
   const sheet = useRef<CommonBottomSheetRef>(null);
-  // Another screen or a redrawn form under a sheet that is still closing would stop it: the choice counts afterwards.
+  // Act on the choice only once the sheet has closed: opening a screen or rerendering the form would stop its closing.
   const choice = useRef<{ typeId?: string; monthlyCode?: string }>({});
   const choose = (chosen: typeof choice.current) => {
     choice.current = chosen;

@@ -67,7 +67,7 @@ export const Calendar = ({ leave }: Props) => (
   </View>
 );
 
-/** Why the chosen days can't be sent. Over the buttons it is in sight wherever a day is tapped, and moves none. */
+/** Says why the chosen days can't be sent. Above the buttons it is always visible, and moves no day of the calendar. */
 export function Refusals({ leave }: Props) {
   const { remaining, isOver, isOverLimit, chosen, left, clashes } = leave;
   const month = monthLabel(leave.month);

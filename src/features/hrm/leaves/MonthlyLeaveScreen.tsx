@@ -8,7 +8,7 @@ import {
   HrmAttachmentField,
   HrmCallout,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmSectionCard,
 } from '@/components/hrm';
@@ -42,7 +42,7 @@ export function MonthlyLeaveScreen() {
             disabled={leave.isSending}
           />
           <HrmScreenState {...leave.state} isEmpty={!leave.hasQuota} emptyTitle="Chưa có hạn mức tháng">
-            <HrmOldRow list={leave.state} what="Hạn mức" />
+            <HrmOutdatedRow list={leave.state} what="Hạn mức" />
             <Month leave={leave} />
           </HrmScreenState>
         </>

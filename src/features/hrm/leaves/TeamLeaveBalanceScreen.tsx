@@ -15,7 +15,7 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
@@ -28,7 +28,7 @@ import {
   groupByEmployee,
   TEAM_LOW_LEAVE_DAYS,
   tenureFromMonths,
-  totalOf,
+  sumIfKnown,
   type TeamLeaveMember,
 } from './balanceRules';
 import { useTeamLeaveBalancesQuery } from './useLeavesQueries';
@@ -36,7 +36,7 @@ import { YearChips } from './YearChips';
 
 export function TeamLeaveBalanceScreen() {
   const { allowed } = useTeamAccess();
-  const [year, setYear] = useShownPeriod(useOfNow(ictCurrentYear));
+  const [year, setYear] = useShownPeriod(useNowSelector(ictCurrentYear));
   const unitName = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.name;
   const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed }));
   const { badges } = useSecondaryAppointmentBadges({ enabled: allowed });
@@ -47,7 +47,7 @@ export function TeamLeaveBalanceScreen() {
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Quỹ phép đội" subtitle={unitName} />
       <YearChips year={year} onChange={setYear} />
-      <View style={[hrmLayout.fill, rows.isStandIn && hrmLayout.outdated]}>
+      <View style={[hrmLayout.fill, rows.isPlaceholderData && hrmLayout.outdated]}>
         <TeamSummaryStrip members={knownCount(rows) === undefined ? undefined : members} />
         <HrmList
           name="hrm-team-leave-balance"
@@ -74,9 +74,9 @@ export function TeamLeaveBalanceScreen() {
 
 const isLow = ({ available = Infinity }: TeamLeaveMember) => available <= TEAM_LOW_LEAVE_DAYS;
 
-/** Without members nobody knows the figures: 0 would be one. */
+/** Without `members` the figures are unknown: they read "—", not 0. */
 function TeamSummaryStrip({ members }: { members?: readonly TeamLeaveMember[] }) {
-  const left = members && totalOf(members, ({ available }) => available);
+  const left = members && sumIfKnown(members, ({ available }) => available);
   const known = members?.filter(({ available }) => available !== undefined).length;
   const average = left && known ? left / known : left;
   return (

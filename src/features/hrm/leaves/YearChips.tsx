@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmChipGroup } from '@/components/hrm';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 
 type Props = { year: number; onChange: (year: number) => void };
 
 /** This year and the two before it. */
 export function YearChips({ year, onChange }: Props) {
-  const current = useOfNow(ictCurrentYear);
+  const current = useNowSelector(ictCurrentYear);
   return (
     <View style={styles.chips}>
       <HrmChipGroup

@@ -1,4 +1,4 @@
-import { groupByEmployee, tenureFromMonths, totalsOf, usedPercent, yearlyBalances } from './balanceRules';
+import { groupByEmployee, tenureFromMonths, leaveTotals, usedPercent, yearlyBalances } from './balanceRules';
 import type { LeaveBalance, LeaveType } from './leavesApi';
 
 const row = (more: Partial<LeaveBalance>) =>
@@ -12,7 +12,7 @@ const row = (more: Partial<LeaveBalance>) =>
     ...more,
   }) as LeaveBalance;
 
-test('balances of monthly types count nowhere; a missing figure counts as 0, but not where none is told', () => {
+test('balances of monthly types don’t count; a sum is unknown only if every figure is missing', () => {
   const types = [{ id: 'm', slug: 'monthly_off', quotaPeriod: 'month' }] as LeaveType[];
   const balances = [
     row({}),
@@ -22,11 +22,11 @@ test('balances of monthly types count nowhere; a missing figure counts as 0, but
   ];
   const yearly = yearlyBalances(balances, types);
   expect(yearly).toEqual([balances[0], balances[3]]);
-  expect(totalsOf([...yearly, row({ reserved: 0.1 })])).toEqual({ granted: 36, used: 9, reserved: 0.3, free: 18 });
-  expect(totalsOf([row({ available: null })])).toMatchObject({ used: 3, free: undefined });
+  expect(leaveTotals([...yearly, row({ reserved: 0.1 })])).toEqual({ granted: 36, used: 9, reserved: 0.3, free: 18 });
+  expect(leaveTotals([row({ available: null })])).toMatchObject({ used: 3, free: undefined });
 });
 
-test('one member for all rows of an employee, in the order of the first ones', () => {
+test('all balances of an employee are added up to one team member', () => {
   const rows = [
     row({ employeeId: 'B', employeeCode: 'VZ2' }),
     row({ employeeId: 'A', employeeName: 'An', seniorityMonths: 14 }),
@@ -36,7 +36,7 @@ test('one member for all rows of an employee, in the order of the first ones', (
     { employeeId: 'B', employeeName: 'VZ2', totalGranted: 42, used: 3, available: 39, seniorityMonths: 0 },
     { employeeId: 'A', employeeName: 'An' },
   ]);
-  // Nobody knows that the leave has run out.
+  // Unknown is not 0: the leave may not have run out.
   expect(groupByEmployee([row({ employeeId: 'C', available: null })])).toMatchObject([
     { used: 3, available: undefined },
   ]);
@@ -49,10 +49,10 @@ test.each([
   [7, '7 tháng'],
   [-1, undefined],
   [undefined, undefined],
-])('%p months', (months, text) => expect(tenureFromMonths(months)).toBe(text));
+])('a seniority of %p months reads %p', (months, text) => expect(tenureFromMonths(months)).toBe(text));
 
 test.each([
   [3, 0, 0],
   [20, 12, 100],
   [1, 8, 13],
-])('%p of %p used', (used, granted, percent) => expect(usedPercent(used, granted)).toBe(percent));
+])('%p of %p days used are %p percent', (used, granted, percent) => expect(usedPercent(used, granted)).toBe(percent));

@@ -1,7 +1,7 @@
 import { roundDecimals } from '@/utils/decimals';
 import type { LeaveBalance, LeaveType } from './leavesApi';
 
-/** Balances of types that are granted by the month stand in their quotas instead. */
+/** Leaves out types that are granted by the month: those are shown by their monthly quotas. */
 export function yearlyBalances(balances: readonly LeaveBalance[], types: readonly LeaveType[]): LeaveBalance[] {
   const monthly = types.filter(({ quotaPeriod }) => quotaPeriod === 'month');
   return balances.filter(
@@ -13,24 +13,24 @@ export function yearlyBalances(balances: readonly LeaveBalance[], types: readonl
 export const isAnnualLeave = ({ leaveTypeSlug }: Pick<LeaveBalance, 'leaveTypeSlug'>): boolean =>
   leaveTypeSlug === 'annual' || leaveTypeSlug === 'phep_nam';
 
-/** Without what floating point adds; a missing figure counts as 0. */
+/** Rounded, to remove floating-point errors. A missing figure counts as 0. */
 export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | undefined): number =>
   roundDecimals(
     rows.reduce((sum, row) => sum + (read(row) ?? 0), 0),
     2,
   );
 
-/** Undefined where the service tells it of none of them. */
-export function totalOf<T>(rows: readonly T[], read: (row: T) => number | null | undefined): number | undefined {
+/** Undefined if the service sent the figure for none of the rows. */
+export function sumIfKnown<T>(rows: readonly T[], read: (row: T) => number | null | undefined): number | undefined {
   const isUntold = rows.length > 0 && rows.every((each) => typeof read(each) !== 'number');
   return isUntold ? undefined : sumOf(rows, read);
 }
 
-export const totalsOf = (balances: readonly LeaveBalance[]) => ({
-  granted: totalOf(balances, ({ totalGranted }) => totalGranted),
-  used: totalOf(balances, ({ used }) => used),
-  reserved: totalOf(balances, ({ reserved }) => reserved),
-  free: totalOf(balances, ({ available }) => available),
+export const leaveTotals = (balances: readonly LeaveBalance[]) => ({
+  granted: sumIfKnown(balances, ({ totalGranted }) => totalGranted),
+  used: sumIfKnown(balances, ({ used }) => used),
+  reserved: sumIfKnown(balances, ({ reserved }) => reserved),
+  free: sumIfKnown(balances, ({ available }) => available),
 });
 
 /** Of the granted days, in whole percent. */
@@ -43,17 +43,17 @@ export type TeamLeaveMember = {
   employeeId: string;
   employeeName: string;
   employeeCode?: string;
-  /** Days; undefined where the service tells none. */
+  /** In days; undefined if the service sent no figure. */
   totalGranted?: number;
   used?: number;
   available?: number;
   seniorityMonths?: number;
 };
 
-/** At most so many days left: the member is running out. */
+/** With this many days left, or fewer, a member will soon run out of leave. */
 export const TEAM_LOW_LEAVE_DAYS = 2;
 
-/** One member for all rows of an employee, in the order of the first ones. */
+/** Adds up the balances of each employee to one member, in the order in which the employees first appear. */
 export function groupByEmployee(rows: readonly LeaveBalance[] = []): TeamLeaveMember[] {
   const byEmployee = new Map<string, LeaveBalance[]>();
   for (const row of rows) {
@@ -64,9 +64,9 @@ export function groupByEmployee(rows: readonly LeaveBalance[] = []): TeamLeaveMe
     employeeId,
     employeeName: own[0]!.employeeName || own[0]!.employeeCode || 'Nhân viên',
     employeeCode: own[0]!.employeeCode,
-    totalGranted: totalOf(own, ({ totalGranted }) => totalGranted),
-    used: totalOf(own, ({ used }) => used),
-    available: totalOf(own, ({ available }) => available),
+    totalGranted: sumIfKnown(own, ({ totalGranted }) => totalGranted),
+    used: sumIfKnown(own, ({ used }) => used),
+    available: sumIfKnown(own, ({ available }) => available),
     seniorityMonths: own.find(({ seniorityMonths }) => typeof seniorityMonths === 'number')?.seniorityMonths,
   }));
 }

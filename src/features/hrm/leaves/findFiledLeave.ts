@@ -9,7 +9,7 @@ const keyOf = ({ leaveTypeId, fromDate, toDate, fromPortion, toPortion }: LeaveS
 /** Whether both are about the same days and halves. */
 export const isSameLeave = (one: LeaveSubmission, other: LeaveSubmission): boolean => keyOf(one) === keyOf(other);
 
-/** The request that the service holds for just these days and halves, unless it has ended. */
+/** Fetches the request for exactly these days and halves, unless it has ended. */
 export async function findFiledLeave(employeeId: string | undefined, body: LeaveSubmission) {
   if (!employeeId) throw new Error('Nobody to look for');
   const held = await readAllHrmPages((page) => listMyLeaveRequests(employeeId, page));

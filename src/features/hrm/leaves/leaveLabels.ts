@@ -80,7 +80,7 @@ const LEAVE_CANCEL_ERROR_MESSAGE = codeTable({
 type Told = { code?: string; message?: string };
 type Rejection = Told & { error?: Told | null; data?: { error?: Told | null } | null };
 
-/** What the service says of a failed leave call, wherever it stands. @public */
+/** Reads the code and message of a failed leave request, wherever the error holds them. @public */
 export function readLeaveError(rejection: unknown): Told {
   const value = (rejection ?? {}) as Rejection & { response?: Pick<Rejection, 'data'> | null };
   const told = value.response?.data?.error ?? value.data?.error ?? value.error;

@@ -28,7 +28,7 @@ test.each<[LeaveDays, number, string, LeaveType | null]>([
   [days('10', '11', 'half_afternoon', 'half_morning'), 1, ' (nửa ngày đầu + nửa ngày cuối)', null],
   [days('10', '11', undefined, 'half_morning'), 1.5, ' (nửa ngày cuối)', null],
   [days('10', '11', 'half_afternoon'), 2, '', noHalves],
-])('%j are %p days', (chosen, count, suffix, type) => {
+])('a leave of %j takes %p days', (chosen, count, suffix, type) => {
   expect(requestedDays(chosen, type ?? undefined)).toBe(count);
   expect(portionSuffix(chosen, type ?? undefined)).toBe(suffix);
 });
@@ -44,7 +44,7 @@ test.each([
   expect(isShortNotice(from, { registerLeadDays: lead } as LeaveType, new Date(2027, 2, 10, 23, 50))).toBe(short),
 );
 
-test('the schema tells everything that is missing, and gives the reason without the blanks around it', () => {
+test('the form’s schema reports every missing field, and trims the reason', () => {
   const issues = (values: object) =>
     leaveCreateSchema
       .safeParse({ leaveTypeId: '', fromDate: '', toDate: '', reason: '   ngắn     ', ...values })
@@ -67,11 +67,11 @@ test.each([
   ['approved', '2027-03-09', null],
   ['cancel_requested', '2027-03-20', null],
   ['rejected', '2027-03-20', null],
-])('a leave that is %s and begins on %s', (state, fromDate, action) =>
+])('on the 10th, a leave that is %s and begins on %s allows: %s', (state, fromDate, action) =>
   expect(leaveActionOf({ state, fromDate } as LeaveRequest, '2027-03-10')).toBe(action),
 );
 
-test('a request in one line, also with days that nobody can read', () => {
+test('the one-line summary of a leave also works with unreadable dates', () => {
   const leave = {
     fromDate: '2025-03-10',
     toDate: '2025-03-12',
@@ -96,7 +96,7 @@ test.each([
     { code: 'LEAVE_CANCEL_PAY_PERIOD_LOCKED' },
     'Không thể huỷ vì kỳ lương liên quan đã được chốt.',
   ],
-])('a leave that couldn’t be cancelled: %j', (rejection, error, text) => {
+])('the error message if cancelling a leave fails with %j', (rejection, error, text) => {
   expect(readLeaveError(rejection)).toEqual(error);
   expect(cancelLeaveErrorMessage(rejection)).toBe(text);
 });

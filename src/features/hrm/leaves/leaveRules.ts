@@ -41,7 +41,7 @@ export const inclusiveDayCount = (first: Date, last: Date): number => Math.max(0
 
 export const allowsHalfDays = (type: LeaveType | undefined): boolean => type?.halfDayAllowed !== false;
 
-/** The one count that the form shows, tests and compares: half days taken off. */
+/** The number of days less the half days. The form uses this one count everywhere. */
 export function requestedDays({ fromDate, toDate, fromPortion, toPortion }: LeaveDays, type?: LeaveType): number {
   if (!fromDate || !toDate) return 0;
   const days = inclusiveDayCount(fromIsoDay(fromDate), fromIsoDay(toDate));
@@ -64,7 +64,7 @@ export const summaryOf = (days: LeaveDays, type?: LeaveType) => ({
   range: [days.fromDate, days.toDate].map((day) => formatDay(fromIsoDay(day))).join(' — '),
 });
 
-/** The request starts sooner than its type wants to be told. */
+/** The leave starts sooner than the notice that its type requires. */
 export function isShortNotice(fromDate: string, type: LeaveType | undefined, now: Date): boolean {
   const lead = type?.registerLeadDays ?? 0;
   return !!fromDate && lead > 0 && daysBetween(now, fromIsoDay(fromDate)) < lead;

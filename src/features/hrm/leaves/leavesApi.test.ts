@@ -54,7 +54,7 @@ test('a leave is held while it waits, taken once approved, and given back after 
   expect(await annual()).toEqual(before);
 });
 
-test('an urgent leave is taken once it is confirmed, but never beside overtime', async () => {
+test('an urgent leave is accepted once confirmed, but never on a day with overtime', async () => {
   const { leaveTypeId } = await annual();
   const asked = { leaveTypeId, fromDate: day(2), toDate: day(2), reason: 'Con ốm phải ở nhà' };
   const overtimeToo = { ...asked, toDate: day(3) };
@@ -65,7 +65,7 @@ test('an urgent leave is taken once it is confirmed, but never beside overtime',
 });
 
 test('only the parameters given are sent', async () => {
-  // The service refuses any that it doesn't know, and empty ones.
+  // The service refuses unknown and empty parameters.
   const [quota] = unwrapHrmList((await api.listMyMonthlyLeaveQuota()).data);
   expect(quota).toMatchObject({ leaveTypeCode: 'monthly_off', month: day(0).slice(0, 7), configured: true });
   await api.listMyMonthlyLeaveQuota('2025-02');

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
@@ -14,14 +14,14 @@ export type LeaveType = {
   slug: string;
   paySource?: 'company' | 'social_insurance' | 'unpaid';
   evidenceRequired?: boolean;
-  /** Yes when absent. */
+  /** Allowed if missing. */
   halfDayAllowed?: boolean;
   /** A request that starts sooner is urgent. */
   registerLeadDays?: number | null;
   maxConsecutiveDays?: number | null;
   annualEntitlement?: number | null;
   quotaPeriod?: 'month' | 'year';
-  /** Nothing for all. */
+  /** Missing or empty: for all contract types. */
   applicableContractTypes?: string[] | null;
 };
 
@@ -74,7 +74,7 @@ export type LeaveBalance = {
   reserved: number;
   /** Absent when the service doesn't know. */
   available?: number | null;
-  /** Whose it is stands in the rows of a team only. */
+  /** The employee is only named in a team's balances. */
   employeeId?: string;
   employeeName?: string;
   employeeCode?: string;
@@ -84,7 +84,7 @@ export type LeaveBalance = {
 export type LeaveLedgerEntry = {
   id: string;
   type: 'accrual' | 'reserve' | 'release_reserve' | 'use' | 'adjustment' | 'refund' | 'carryover' | 'expire' | 'init';
-  /** More than 0 adds days. */
+  /** Positive if days are added. */
   delta: number;
   balanceAfter: number;
   reason?: string | null;
@@ -99,7 +99,7 @@ export type MonthlyLeaveQuota = {
   month: string;
   configured: boolean;
   baseDays: number | null;
-  /** After a part of the month has been taken off: see `prorate`. */
+  /** Less than `baseDays` if the employee works only a part of the month: see `prorate`. */
   effectiveDays: number | null;
   usedDays: number | null;
   pendingDays: number | null;
@@ -134,7 +134,7 @@ export const listLeaveTypes = (params?: HrmListParams) => getList<LeaveType>('/l
 export const requestLeaveEvidenceUploadUrl = (file: UploadAddressRequest) =>
   post<PresignedUpload>('/mobile/requests/upload-url', file);
 
-export const submitLeaveRequest = (body: LeaveSubmission) => post('/mobile/requests', body, discreet);
+export const submitLeaveRequest = (body: LeaveSubmission) => post('/mobile/requests', body, sensitive);
 
 export const listMyLeaveRequests = (employeeId: string, params?: HrmListParams) =>
   getList<LeaveRequest>(`${employee(employeeId)}/requests`, params);
@@ -147,7 +147,7 @@ export const cancelPendingLeave = (id: string) => post(`${ownRequest(id)}/cancel
 
 /** Somebody has to approve the cancellation of an approved leave. */
 export const cancelApprovedLeave = (id: string, body: { reason: string }) =>
-  post(`${ownRequest(id)}/cancel-request`, body, discreet);
+  post(`${ownRequest(id)}/cancel-request`, body, sensitive);
 
 export const listMyLeaveBalances = (employeeId: string, year?: number) =>
   getList<LeaveBalance>(`${employee(employeeId)}/balances`, year ? { year } : undefined);
@@ -157,5 +157,5 @@ export const listLeaveBalanceLedger = (balanceId: string, params?: HrmListParams
 
 export const getTeamLeaveBalances = (params?: HrmListParams) => getList<LeaveBalance>('/team/balances', params);
 
-/** Of the month "YYYY-MM"; without one the service picks it. */
+/** For the month "YYYY-MM"; without it the service chooses the month. */
 export const listMyMonthlyLeaveQuota = (month?: string) => getList<MonthlyLeaveQuota>('/monthly-quota', { month });

@@ -32,7 +32,7 @@ test.each([
   [{ usedDays: 2, pendingDays: 0.5 }, 0],
   [{ pendingDays: null }, null],
   [{ configured: false }, null],
-])('of %j there is %p left', (more, left) => expect(quotaRemaining(quota(more))).toBe(left));
+])('a monthly quota with %j leaves %p days', (more, left) => expect(quotaRemaining(quota(more))).toBe(left));
 
 const three: DaySelection = { '2027-06-10': 'full', '2027-06-11': 'full', '2027-06-12': 'full' };
 const half: DaySelection = { '2027-06-10': 'full', '2027-06-11': 'half_morning' };
@@ -43,14 +43,14 @@ test.each<[string, DaySelection, string, DayPortion | null, number | null, boole
   ['half a day within it', half, '2027-06-20', 'half_morning', 2, true, false],
   ['a half day can’t become full beyond it', half, '2027-06-11', 'full', 1.5, true, true],
   ['a half day where there are none', {}, '2027-06-10', 'half_morning', 4, false, true],
-])('%s', (_, selection, day, portion, limit, halfDays, blocked) => {
+])('choosing a day of monthly leave: %s', (_, selection, day, portion, limit, halfDays, blocked) => {
   const result = changeSelection(selection, day, portion, limit, halfDays);
   expect(result.blocked).toBe(blocked);
   if (blocked) expect(result.selection).toBe(selection);
   else expect(result.selection[day]).toBe(portion ?? undefined);
 });
 
-/** Deterministic, so that a failure can be looked at again. */
+/** The same numbers on every run, so that a failure can be reproduced. */
 function numbers(seed: number) {
   let state = seed;
   return (below: number) => {
@@ -82,10 +82,10 @@ test('the requests cover exactly the chosen days and halves, once, whatever is c
       .sort()
       .flatMap(([day, portion]) => halvesOf({ leaveTypeId: '', fromDate: day, toDate: day, ...halfOf(portion) }));
     expect(bodies.flatMap(halvesOf)).toEqual(wanted);
-    // Each is one leave without a worked half day within it, as the service reads its two portions.
+    // No request of several days has a worked half day in the middle.
     for (const { fromDate, toDate, fromPortion, toPortion } of bodies)
       if (fromDate < toDate) expect(fromPortion === 'half_morning' || toPortion === 'half_afternoon').toBe(false);
-    // What is sent one by one ends with nothing left.
+    // Removing the days of each sent request leaves nothing.
     const left = bodies.reduce(
       (days, body) => withoutDays(days, body.fromDate, body.toDate),
       selection as DaySelection,
@@ -102,14 +102,14 @@ test.each<[Record<number, DayPortion>, string[]]>([
   [{ 10: 'full', 11: 'half_afternoon' }, ['10–10 /', '11–11 half_afternoon / half_afternoon']],
   [{ 10: 'full', 11: 'half_morning', 12: 'full' }, ['10–11 / half_morning', '12–12 /']],
   [{ 10: 'full', 12: 'full' }, ['10–10 /', '12–12 /']],
-])('%j', (days, expected) => {
+])('the days %j are sent as %j', (days, expected) => {
   const selection = Object.fromEntries(Object.entries(days).map(([day, portion]) => [`2027-06-${day}`, portion]));
   const read = ({ fromDate, toDate, fromPortion, toPortion }: LeaveSubmission) =>
     `${fromDate.slice(8)}–${toDate.slice(8)} ${fromPortion ?? ''} / ${toPortion ?? ''}`.replace('  /', ' /').trim();
   expect(buildMonthlyRequests(selection, 'type').map(read)).toEqual(expected);
 });
 
-test('markers: what is taken wins over what waits; other types, ended and unreadable requests mark nothing', () => {
+test('the calendar marks approved days before waiting ones, and ignores other types and ended requests', () => {
   const request = (fromDate: string | null, toDate: string | null, state: string, leaveTypeId = 'type') =>
     ({ leaveTypeId, state, fromDate, toDate }) as LeaveRequest;
   const requests = [
@@ -143,7 +143,9 @@ test.each([
   ],
   [{ side: 'leave', day: null, daysInMonth: 30 }, null],
   [null, null],
-])('%j', (prorate, text) => expect(prorationText(quota({ prorate, effectiveDays: 1.5 }))).toBe(text));
+])('explains the smaller quota with %j', (prorate, text) =>
+  expect(prorationText(quota({ prorate, effectiveDays: 1.5 }))).toBe(text),
+);
 
 test('days and months go on over the ends of months and years', () => {
   expect([nextDate('2024-02-28'), nextDate('2024-12-31')]).toEqual(['2024-02-29', '2025-01-01']);

@@ -24,7 +24,7 @@ export function monthOffset(month: string, months: number): string {
   return isoDay(Date.UTC(year!, number! - 1 + months, 1)).slice(0, 7);
 }
 
-/** The types that are asked for on the form: those by the month have a calendar of their own. */
+/** The types that the leave form offers. Types granted by the month have a calendar of their own. */
 export const annualPickerTypes = (types: readonly LeaveType[], contractType?: string | null): LeaveType[] =>
   types.filter(
     ({ quotaPeriod, applicableContractTypes: contracts }) =>
@@ -34,14 +34,17 @@ export const annualPickerTypes = (types: readonly LeaveType[], contractType?: st
 export const selectedDays = (selection: DaySelection): number =>
   Object.values(selection).reduce((days, portion) => days + (portion === 'full' ? 1 : 0.5), 0);
 
-/** Days still free this month; null when that can't be told. */
+/** Days still free this month; null if that isn't known. */
 export function quotaRemaining({ configured, effectiveDays, pendingDays, usedDays }: MonthlyLeaveQuota): number | null {
   const isKnown = [effectiveDays, pendingDays, usedDays].every((days) => typeof days === 'number');
   if (!configured || !isKnown) return null;
   return Math.max(0, roundDecimals(effectiveDays! - pendingDays! - usedDays!, 2));
 }
 
-/** `portion` null removes the day. A change beyond the limit is refused, but for a removal; without one every change. */
+/**
+ * Sets a day, or removes it if `portion` is null. Only a removal may leave too many days. Without a limit all is
+ * blocked.
+ */
 export function changeSelection(
   selection: DaySelection,
   day: string,
@@ -96,14 +99,14 @@ const WAITING: readonly string[] = ['submitted', 'pending'];
 const isDay = (text: string | null | undefined): text is string =>
   /^\d{4}-\d\d-\d\d/.test(text ?? '') && !Number.isNaN(Date.parse(text!.slice(0, 10)));
 
-/** What stands on the days of a month. A request without readable days marks nothing. */
+/** Which days of a month are taken or waiting. Requests without readable dates are ignored. */
 export function monthlyMarkers(requests: readonly LeaveRequest[], leaveTypeId: string, month: string): DayMarkers {
   const markers: Record<string, 'Nghỉ' | 'Chờ'> = {};
   for (const { leaveTypeId: typeId, state, fromDate, toDate } of requests) {
     const isTaken = TAKEN.includes(state);
     if (typeId !== leaveTypeId || !(isTaken || WAITING.includes(state)) || !isDay(fromDate) || !isDay(toDate)) continue;
     const last = toDate.slice(0, 10);
-    // A long leave is walked within the month only.
+    // Only go through the days of this month, however long the leave is.
     let day = fromDate.slice(0, 10) > `${month}-01` ? fromDate.slice(0, 10) : `${month}-01`;
     for (; day <= last && day.startsWith(month); day = nextDate(day)) {
       if (isTaken) markers[day] = 'Nghỉ';
@@ -113,7 +116,9 @@ export function monthlyMarkers(requests: readonly LeaveRequest[], leaveTypeId: s
   return markers;
 }
 
-/** Why the month's quota is smaller than usual; null when it isn't. The service's own figure holds. */
+/**
+ * Explains why the month's quota is smaller than usual; null if it isn't. The quota itself is the service's own figure.
+ */
 export function prorationText({ prorate, baseDays, effectiveDays, month }: MonthlyLeaveQuota): string | null {
   if (!prorate || typeof baseDays !== 'number' || typeof effectiveDays !== 'number') return null;
   const { side, day, joinDay, lastDay, daysInMonth } = prorate;

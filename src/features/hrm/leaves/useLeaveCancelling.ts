@@ -1,12 +1,12 @@
 import { showToast } from '@/platform/toast';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useReasonDialog } from '../useReasonDialog';
 import { cancelLeaveErrorMessage } from './leaveLabels';
 import { getLeaveRequest, type LeaveRequest } from './leavesApi';
 import { leavesKeys, useCancelApprovedLeaveMutation, useCancelPendingLeaveMutation } from './useLeavesQueries';
 
-/** With a reason it asks for the end of an approved leave, without one it withdraws a request that waits. */
+/** With a reason: asks for the cancellation of an approved leave. Without: withdraws a request that still waits. */
 type Cancelling = { id: string; reason?: string };
 
 const isCancelled = (state: string, reason?: string) =>
@@ -14,11 +14,11 @@ const isCancelled = (state: string, reason?: string) =>
     ? state === 'cancelled_by_employee'
     : state === 'cancel_requested' || state === 'cancelled_after_approval';
 
-/** Takes back one's own requests for leave. */
+/** Cancels the person's own leave requests. */
 export function useLeaveCancelling() {
   const withdraw = useCancelPendingLeaveMutation();
   const askToCancel = useCancelApprovedLeaveMutation();
-  const { stage, pressThrough } = useHrmSending<Cancelling, unknown, LeaveRequest>({
+  const { stage, pressThrough } = useHrmSubmit<Cancelling, unknown, LeaveRequest>({
     rootKey: leavesKeys.root,
     send: ({ id, reason }) =>
       reason === undefined ? withdraw.mutateAsync(id) : askToCancel.mutateAsync({ id, body: { reason } }),
@@ -30,7 +30,7 @@ export function useLeaveCancelling() {
   });
   return {
     isBusy: stage !== null,
-    /** Whether it went well; a failure has been told. */
+    /** Resolves to whether the request was accepted. A failure is shown in a toast. */
     cancel: async (request: Cancelling): Promise<boolean> => {
       const result = await pressThrough(request);
       if (result && !result.isSent)
@@ -40,7 +40,7 @@ export function useLeaveCancelling() {
   };
 }
 
-/** The dialog that asks why an approved leave should end. */
+/** The dialog that asks why an approved leave should be cancelled. */
 export function useCancelReason(cancel: (request: Cancelling) => Promise<boolean>) {
   const { dialog, ...question } = useReasonDialog((id, reason) => cancel({ id, reason }));
   return { ...question, dialog: { ...dialog, title: 'Yêu cầu huỷ đơn đã duyệt', requireReason: true } };

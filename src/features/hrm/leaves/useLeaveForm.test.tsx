@@ -12,7 +12,7 @@ const mocked = jest.mocked(api);
 
 isolateEachTest();
 
-test('days of January, asked for in December, are held against next year’s balance, as it is now', async () => {
+test('a leave in January, requested in December, is checked against next year’s current balance', async () => {
   jest.setSystemTime(new Date('2026-12-20T08:00:00+07:00'));
   useAuthStore.setState({ isAuthorized: true });
   jest.mocked(getMyProfile).mockReturnValue(answer({ id: 'me' }));
@@ -38,7 +38,7 @@ test('days of January, asked for in December, are held against next year’s bal
   expect(await freeOn('2027-01-04')).toBe(9);
 });
 
-test('after a lost answer a rejected leave doesn’t pass for the same days asked for again', async () => {
+test('after a lost answer a rejected leave for the same days isn’t taken for the new request', async () => {
   const days = { leaveTypeId: 'annual', fromDate: '2027-03-10', toDate: '2027-03-11' };
   const held = (state: string) => mocked.listMyLeaveRequests.mockReturnValueOnce(answer([{ id: '1', ...days, state }]));
   held('rejected');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { useFormFields } from '@/utils/useFormFields';
@@ -33,21 +33,22 @@ const EMPTY: Values = { leaveTypeId: '', fromDate: '', toDate: '', reason: '', a
 const FULL_DAYS = { fromPortion: undefined, toPortion: undefined };
 
 type SendFailure = { code?: string; isEarlier?: boolean; message: string };
-/** Their notices explain what to do; any other failure is also told by a toast. */
+/** The form explains what to do about these. Any other failure is also shown in a toast. */
 const EXPLAINED_REFUSALS = ['LEAVE_OT_CONFLICT', 'LEAVE_SUBMIT_PAY_PERIOD_LOCKED', 'LEAVE_PAY_PERIOD_SPLIT_REQUIRED'];
 
-/** The request for leave: what there is to choose from, what has been chosen, and its sending. */
+/** The leave form: its choices, its fields, and sending it. */
 export function useLeaveForm() {
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
   const monthlyQuotas = useMyMonthlyLeaveQuotaQuery();
   const fields = useFormFields(leaveCreateSchema, EMPTY);
   const { values, accepted, change, check } = fields;
-  // Days of January that are asked for in December come off next year's balance. Unasked, the service tells this year's.
+  // A leave in January, requested in December, counts against next year's balance. Without a year the service sends
+  // this year's.
   const year = Number(values.fromDate.slice(0, 4));
   const otherYear = year && year !== ictCurrentYear() ? year : undefined;
   const balances = useMyLeaveBalancesQuery(me.data?.id, otherYear, { keepData: false }).data ?? [];
-  /** The question that is open: short notice as the phone counts it, or as the service does. */
+  /** The open question about short notice: "lead" if the phone has noticed it, "urgent" if the service has. */
   const [question, setQuestion] = useState<'lead' | 'urgent' | null>(null);
   const [failure, setFailure] = useState<SendFailure | null>(null);
   const [sent, setSent] = useState<LeaveSubmission | null>(null);
@@ -60,7 +61,7 @@ export function useLeaveForm() {
   const isTooLong = isOverConsecutiveLimit(days, type);
 
   const submit = useSubmitLeaveMutation();
-  const sending = useHrmSending<LeaveSubmission, unknown, unknown>({
+  const sending = useHrmSubmit<LeaveSubmission, unknown, unknown>({
     rootKey: leavesKeys.root,
     uploadAddress: requestLeaveEvidenceUploadUrl,
     send: (body, keys) => submit.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),
@@ -102,7 +103,7 @@ export function useLeaveForm() {
     question,
     failure,
     sent,
-    /** The send button, and the answer to the question about short notice. */
+    /** For the send button, and for the confirmation of a short notice. */
     press: () => {
       setFailure(null);
       const isComplete = check({

@@ -27,7 +27,7 @@ test.each([
   );
 });
 
-test('a service that sends the same page for every offset is asked twice', async () => {
+test('fetching all leave types stops when the service sends the same page again', async () => {
   const page = records(100);
   mocked.listLeaveTypes.mockImplementation(() => answer(page, 300));
   const { result } = renderHook(hooks.useLeaveTypesQuery, { wrapper });
@@ -36,7 +36,7 @@ test('a service that sends the same page for every offset is asked twice', async
   expect(mocked.listLeaveTypes).toHaveBeenCalledTimes(2);
 });
 
-test('a submission, failed or not, refreshes every leave; a failed one is left to the form', async () => {
+test('submitting a leave invalidates all leave data, even if it fails; the form shows the error', async () => {
   const stale = () => queryClient.getQueryState(hooks.leavesKeys.balances('1'))?.isInvalidated;
   const { result } = renderHook(hooks.useSubmitLeaveMutation, { wrapper });
   const submit = () => act(() => result.current.mutateAsync({} as never).catch(() => {}));
@@ -52,7 +52,7 @@ test('a submission, failed or not, refreshes every leave; a failed one is left t
   expect(stale()).toBe(true);
 });
 
-test('a screen that fetches whenever it opens asks once each time, also for an id that comes later', async () => {
+test('a query that refetches on mount fetches once per opening, even if the employee id arrives later', async () => {
   mocked.listMyLeaveRequests.mockImplementation(() => answer([{ id: '1' }]));
   const open = async (late: boolean) => {
     const screen = renderHook(
@@ -69,7 +69,7 @@ test('a screen that fetches whenever it opens asks once each time, also for an i
   expect(mocked.listMyLeaveRequests).toHaveBeenCalledTimes(3);
 });
 
-test('links to photos, which soon run out, are fetched by every screen that opens', async () => {
+test('photo links, which soon expire, are fetched again by every screen that opens', async () => {
   mocked.getLeaveEvidenceUrls.mockImplementation(() => answer([]));
   for (let visit = 0; visit < 2; visit++) {
     const { unmount } = renderHook(() => hooks.useLeaveEvidenceQuery('7'), { wrapper });

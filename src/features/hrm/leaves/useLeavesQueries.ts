@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   useHrmDetailQuery,
   useHrmEvidenceQuery,
@@ -14,7 +14,7 @@ import {
 } from '@/services/hrm/hrmRequest';
 import type { AppMutationOptions } from '@/services/query/useAppMutation';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import * as api from './leavesApi';
 
 type Id = string | null | undefined;
@@ -45,7 +45,7 @@ export const useMyLeaveRequestsQuery = (employeeId: Id, params?: HrmListParams, 
   useHrmListQuery(
     leavesKeys.myRequests(employeeId, params),
     () => api.listMyLeaveRequests(employeeId!, params),
-    readyIf(employeeId, options),
+    enabledIf(employeeId, options),
   );
 
 export const useMyLeaveRequestsInfiniteQuery = (
@@ -58,28 +58,28 @@ export const useMyLeaveRequestsInfiniteQuery = (
     leavesKeys.myRequests(employeeId, params),
     (page) => api.listMyLeaveRequests(employeeId!, { ...params, ...page }),
     limit,
-    readyIf(employeeId, options),
+    enabledIf(employeeId, options),
   );
 
 export const useLeaveRequestQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(leavesKeys.request(id), () => api.getLeaveRequest(id!), readyIf(id, options));
+  useHrmDetailQuery(leavesKeys.request(id), () => api.getLeaveRequest(id!), enabledIf(id, options));
 
 export const useLeaveEvidenceQuery = (requestId: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(leavesKeys.evidence(requestId), requestId, api.getLeaveEvidenceUrls, options);
 
-/** Decisions of managers change what is left, also between two visits of a screen. */
+/** Managers' decisions may change balances at any time: fetch them whenever a screen opens. */
 const ALWAYS = { refetchOnMount: 'always' } as const;
 
 export const useMyLeaveBalancesQuery = (employeeId: Id, year?: number, options?: HrmReadOptions) =>
   useHrmListQuery(leavesKeys.balances(employeeId, year), () => api.listMyLeaveBalances(employeeId!, year), {
     ...ALWAYS,
-    ...readyIf(employeeId, options),
+    ...enabledIf(employeeId, options),
   });
 
 export const useLeaveBalanceLedgerQuery = (balanceId: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(leavesKeys.ledger(balanceId, params), () => api.listLeaveBalanceLedger(balanceId!, params), {
     ...ALWAYS,
-    ...readyIf(balanceId, options),
+    ...enabledIf(balanceId, options),
   });
 
 export const useTeamLeaveBalancesQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
@@ -89,7 +89,8 @@ export const useTeamLeaveBalancesQuery = (params?: HrmListParams, options?: HrmR
 export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOptions) =>
   useHrmQuery(
     leavesKeys.monthlyQuota(month),
-    async () => withFields(unwrapHrmList((await api.listMyMonthlyLeaveQuota(month)).data), 'leaveTypeCode', 'month'),
+    async () =>
+      onlyWithFields(unwrapHrmList((await api.listMyMonthlyLeaveQuota(month)).data), 'leaveTypeCode', 'month'),
     { ...ALWAYS, keepData: false, ...options },
   );
 

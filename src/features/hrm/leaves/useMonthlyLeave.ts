@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { uploadEvidence } from '@/services/hrm/uploadEvidence';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
+import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -11,7 +12,7 @@ import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useBusy } from '@/utils/useBusy';
 import { useIctToday } from '@/utils/useIctToday';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { isObjectEmpty } from '@/utils/validators';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
@@ -44,19 +45,19 @@ const OVER_LIMIT = new Error('The month doesn’t hold so many days');
 /** One run of days, sent as one request. */
 type Run = {
   body: LeaveSubmission;
-  /** Once for all runs of a press; answers the storage keys of the photos. */
+  /** Checks the quota and uploads the photos, once for all runs of a press. Resolves to the photos' storage keys. */
   prepare: () => Promise<string[]>;
 };
 
-/** Why days couldn't be chosen or sent, until others are chosen. */
+/** Why days couldn't be chosen or sent; cleared when other days are chosen. */
 type Refusal = {
   isOverLimit?: boolean;
-  /** The service wants an urgent leave confirmed: for these days, no others. */
+  /** The service wants these days to be confirmed as urgent. */
   isUrgent?: boolean;
   error?: string;
 };
 
-/** Every request of the employee: their days can't be chosen again. */
+/** Fetches all requests of the employee, since their days can't be chosen again. */
 function useAllRequests(employeeId: string | undefined) {
   const requests = useMyLeaveRequestsInfiniteQuery(employeeId, undefined, 100, { refetchOnMount: 'always' });
   const { hasNextPage, isFetching, isFetchNextPageError, fetchNextPage } = requests;
@@ -99,9 +100,8 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   const halfDayAllowed = type?.halfDayAllowed !== false;
 
   const { isBusy: isSending, run } = useBusy();
-  const begin = useNewest();
-  const isWatched = useRef<() => boolean>(() => true);
-  const submit = useSubmitLeaveMutation({ showToastSuccess: () => isWatched.current() });
+  const begin = useLatestRequest();
+  const submit = useSubmitLeaveMutation({ showToastSuccess: false });
   const write = useSureWrite({
     prepare: ({ prepare }: Run) => prepare(),
     send: ({ body }, keys) => submit.mutateAsync({ ...body, ...(keys.length > 0 && { evidenceS3Keys: keys }) }),
@@ -129,16 +129,17 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   }
 
   /**
-   * Sends one run of days after another, and answers what is left of them, or may be. Days that the service holds are let
-   * go at once.
+   * Sends one run of days after another, and resolves to the days that are left. With `isUnknown` some of these may
+   * have arrived. Days that the service holds are unselected at once.
    */
   async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>) {
     let prepared: Promise<string[]> | undefined;
     let left = selections;
+    let answer: unknown;
     for (;;) {
       const rest = left[month] ?? NOTHING;
       const [next] = buildMonthlyRequests(rest, typeId);
-      if (!next) return { left };
+      if (!next) return { left, answer };
       const prepare = () => (prepared ??= checkAndUpload(selectedDays(rest)));
       const outcome = await write.press({ body: { ...next, ...extras }, prepare });
       if (!outcome) return { left };
@@ -150,6 +151,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
         setSelections(left);
       }
       const result = resultOf(outcome, ({ body }) => `Đơn nghỉ ${leaveDates(body)}`);
+      if (outcome.kind === 'done') answer = outcome.answer;
       if (result.isSent) continue;
       const isOverLimit = 'error' in outcome && outcome.error === OVER_LIMIT;
       addRefusal({
@@ -161,21 +163,22 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   }
 
   async function send(confirmUrgent: boolean) {
-    const isStillHere = (isWatched.current = begin());
+    const isStillHere = begin();
     const { user } = useAuthStore.getState();
     addRefusal({ error: undefined });
-    const { left, isUnknown } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
+    const { left, isUnknown, answer } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
     const unsent = selectedDays(left[month] ?? NOTHING);
     if (!isStillHere()) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
       const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
-      // Only the person who sent them is told.
+      // Only tell the person who sent the days, not somebody who has signed in since.
       if (currentUserId() === user?.id) showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
       return;
     }
     if (unsent) return;
+    showToast({ type: 'success', icon: 'success', message: getToastMessage(answer, 'success') });
     setRefusal({});
-    // Days chosen in the other month are shown rather than forgotten behind the good news.
+    // If days of the other month are still selected, show that month instead of the success panel.
     const waiting = Object.keys(left).find((each) => each >= currentMonth && !isObjectEmpty(left[each]!));
     if (waiting) setMonth(waiting);
     else setIsDone(true);
@@ -217,7 +220,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     isSending,
     canSend,
     change,
-    /** A chosen day is let go; another is taken whole, or by half when no more is left. */
+    /** Unselects a selected day. Any other is selected as a full day, or as a half day if no more is left. */
     press: (day: string) => {
       const takesHalf = halfDayAllowed && left !== null && left >= 0.5 && left < 1;
       change(day, selection[day] ? null : takesHalf ? 'half_morning' : 'full');
@@ -233,7 +236,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
         } catch (failure) {
           addRefusal({ error: readHrmError(failure).message });
         } finally {
-          // Also after a run that was found there, or days that others took.
+          // Not only after a success: an unanswered request may have arrived, or the quota may have changed.
           void queryClient.invalidateQueries({ queryKey: leavesKeys.root }, { cancelRefetch: false });
         }
       });

@@ -14,7 +14,7 @@ import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
 import { useTeamAccess } from '../useTeamAccess';
@@ -23,7 +23,7 @@ import { NotifRow } from './NotifRow';
 import { useNotificationsInfiniteQuery, useUnreadCountQuery } from './useNotificationsQueries';
 import { useReadMarks } from './useReadMarks';
 
-/** Everything that the services have told the signed-in person. */
+/** The signed-in person's notifications from all services. */
 export function NotificationsScreen() {
   const { allowed: canApprovalInbox } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
   const { allowed: hasTeamAccess } = useTeamAccess();
@@ -31,7 +31,7 @@ export function NotificationsScreen() {
   const count = useUnreadCountQuery({ refetchOnMount: 'always' });
   const { readHere, read, readAll } = useReadMarks();
   const [filter, setFilter] = useState<NotifFilterKey>('all');
-  const view = { today: useOfNow(ictDayOf), readHere, canApprovalInbox, hasTeamAccess };
+  const view = { today: useNowSelector(ictDayOf), readHere, canApprovalInbox, hasTeamAccess };
 
   const loaded = list.records;
   const unread = count.data ?? (list.updatedAt ? unreadOfFilter('all', loaded, readHere) : undefined);

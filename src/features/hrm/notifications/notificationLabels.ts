@@ -49,7 +49,7 @@ const CATEGORY_COLOR_OVERRIDE = codeTable({
   correction: { color: HRM_CORRECTION_SLATE, background: HRM_CORRECTION_CHIP_BG },
 });
 
-/** Of a notification's row; `sourceLabel` names another module, whose categories aren't known here. */
+/** The look of a notification's row. `sourceLabel` is set for other modules, whose categories aren't known here. */
 export function notificationLook(category: string | null | undefined, sourceLabel: string | undefined) {
   const known = sourceLabel ? undefined : CATEGORY_LOOK[category ?? ''];
   const { tone, icon, label } = known ?? look('neutral', 'notifications', sourceLabel ?? 'Thông báo');

@@ -14,7 +14,7 @@ test.each<[RoutedNotification, boolean, boolean, string | null]>([
   [{ category: 'shift' }, false, false, INBOX],
   [{ category: 'leave', refType: 'leave_request', refId: '3' }, false, false, '/(screens)/hrm/leaves'],
   [{ category: 'payroll' }, true, true, null],
-])('%j, inbox %s, team %s', (notification, inbox, team, route) =>
+])('the route for %j, with access to the inbox: %s, to the team: %s', (notification, inbox, team, route) =>
   expect(routeForNotif(notification, inbox, team)).toBe(route),
 );
 
@@ -26,4 +26,4 @@ test.each([
   [{ refType: 'constructor', refId: '1' }, NOTIFICATIONS],
   [{ refType: 'shift_swap', refId: '..' }, NOTIFICATIONS],
   [{ refType: 'shift_swap', refId: 'a/b' }, '/(screens)/hrm/shifts/swap/a%2Fb'],
-])('a push about %j', (data, route) => expect(routeForPushData(data)).toBe(route));
+])('a push about %j leads to %p', (data, route) => expect(routeForPushData(data)).toBe(route));

@@ -15,14 +15,14 @@ test.each<[Partial<HrmNotification>, string[], string]>([
   [{ category: null }, [], 'Thông báo'],
   [{ category: 'leave', source: 'vask' }, ['system'], 'Phân hệ khác'],
   [{ category: 'leave', source: 'vask', sourceName: 'Công việc' }, ['system'], 'Công việc'],
-])('%j stands under "all" and %j, labelled %s', (more, filters, label) => {
+])('a notification with %j shows under "all" and %j, labelled %s', (more, filters, label) => {
   const matching = NOTIF_FILTERS.map(({ value }) => value).filter((key) => matchFilter(key, notice(more)));
   expect(matching).toEqual(['all', ...filters]);
   const { category, sourceLabel } = toVM(notice(more), 'today', view);
   expect(notificationLook(category, sourceLabel).label).toBe(label);
 });
 
-test('rows stand under their Vietnamese day, with the time only of the last two days', () => {
+test('notifications are grouped by their day in Vietnam; only today’s and yesterday’s show the time', () => {
   const rows = inboxRows(
     [
       notice({ createdAt: '2026-05-18T20:00:00Z' }),
@@ -40,7 +40,7 @@ test('rows stand under their Vietnamese day, with the time only of the last two 
   ]);
 });
 
-test('what was read here counts as read, and no other', () => {
+test('a notification marked as read on this screen counts as read at once', () => {
   const loaded = [notice({ category: 'leave' }), notice({ id: 2 }), notice({ id: '3', isRead: true })];
   expect([unreadOfFilter('all', loaded, view.readHere), unreadOfFilter('leave', loaded, view.readHere)]).toEqual([
     1, 1,

@@ -21,7 +21,7 @@ const filterOfCategory = new Map<string, NotifFilterKey>([
   ['leave', 'leave'],
 ]);
 
-/** One without a category stands under "Tất cả" only. */
+/** A notification without a category only shows under "Tất cả" (all). */
 export function matchFilter(filter: NotifFilterKey, notification: HrmNotification): boolean {
   if (filter === 'all') return true;
   if (!isHrmNotif(notification)) return filter === 'system';
@@ -85,7 +85,7 @@ export function toVM(notification: HrmNotification, group: NotifGroup, view: Inb
 export type NotifRowModel = ReturnType<typeof toVM>;
 export type InboxRow = NotifRowModel | { id: NotifGroup; header: string };
 
-/** Day by day under their headers, within a day as the service sent them. */
+/** The notifications below a header for each day, within a day in the service's order. */
 export const inboxRows = (notifications: readonly HrmNotification[], view: InboxView): InboxRow[] =>
   groups.flatMap((group) => {
     const ofDay = notifications.filter(({ createdAt }) => groupOf(createdAt, view.today) === group);

@@ -1,6 +1,5 @@
 const root = ['hrm', 'notifications'] as const;
 
-/** What the cache holds of the notification inbox. */
 export const notificationsKeys = {
   root,
   list: (params: object = {}) => [...root, 'list', params],

@@ -11,7 +11,7 @@ const mocked = jest.mocked(api);
 isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
-test('pages follow each other by what has been received, blanks included', async () => {
+test('the next page starts after all records received, including empty ones', async () => {
   const all = [...records(119), null];
   mocked.listNotifications.mockImplementation(({ offset = 0, limit }) =>
     answer({ items: all.slice(offset, offset + limit!), total: all.length }),
@@ -25,14 +25,17 @@ test('pages follow each other by what has been received, blanks included', async
   expect(result.current.data?.pages.flatMap(({ items }) => items)).toHaveLength(119);
 });
 
-test.each([[{ items: records(50) }], [{}], [null], [undefined]])('%p is the only page', async (data) => {
-  mocked.listNotifications.mockReturnValue(answer(data));
-  const { result } = renderHook(() => hooks.useNotificationsInfiniteQuery(), { wrapper });
-  await wait();
-  expect(result.current).toMatchObject({ isSuccess: true, hasNextPage: false });
-});
+test.each([[{ items: records(50) }], [{}], [null], [undefined]])(
+  'an answer of %p counts as the only page',
+  async (data) => {
+    mocked.listNotifications.mockReturnValue(answer(data));
+    const { result } = renderHook(() => hooks.useNotificationsInfiniteQuery(), { wrapper });
+    await wait();
+    expect(result.current).toMatchObject({ isSuccess: true, hasNextPage: false });
+  },
+);
 
-test('a count that is missing is 0; marking one read renews the count', async () => {
+test('a missing unread count is 0, and marking a notification as read fetches the count again', async () => {
   mocked.getUnreadCount.mockReturnValueOnce(answer(undefined)).mockReturnValue(answer({ count: 3 }));
   mocked.markNotificationRead.mockReturnValue(answer(null));
   const { result } = renderHook(
@@ -46,7 +49,7 @@ test('a count that is missing is 0; marking one read renews the count', async ()
   expect(result.current.count.data).toBe(3);
 });
 
-test('nobody signed in: nothing is asked', async () => {
+test('nothing is fetched while nobody is signed in', async () => {
   useAuthStore.setState({ isAuthorized: false });
   renderHook(() => [hooks.useNotificationsInfiniteQuery(), hooks.useUnreadCountQuery()], { wrapper });
   await wait();

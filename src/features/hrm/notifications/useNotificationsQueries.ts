@@ -22,7 +22,7 @@ async function readPage(params: Partial<PageParams>): Promise<Page> {
   };
 }
 
-/** The inbox, page by page; each time it opens it is fetched anew. */
+/** The inbox, page by page. It is fetched again each time it opens. */
 export function useNotificationsInfiniteQuery(limit = 50) {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<Page, number, InfiniteData<Page, number>, HrmApiError>({

@@ -6,7 +6,7 @@ import { useMarkAllNotificationsReadMutation, useMarkNotificationReadMutation } 
 /** What the person has read on this screen counts as read at once, whatever becomes of the request. */
 export function useReadMarks() {
   const [readHere, setReadHere] = useState<ReadonlySet<string>>(new Set());
-  // What is drawn comes too late for the second of two hurried taps.
+  // A ref, since the state is updated too late for the second of two quick taps.
   const known = useRef(readHere);
   const { mutate: markOne } = useMarkNotificationReadMutation();
   const { mutateAsync: markAll } = useMarkAllNotificationsReadMutation();

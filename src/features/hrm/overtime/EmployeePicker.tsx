@@ -17,7 +17,7 @@ import { type Selection, useIsSelected } from '@/utils/useSelection';
 import type { Subordinate } from '../employees/employeesApi';
 import type { OtAssignForm } from './useOtAssignForm';
 
-/** More people than can be seen at a glance. */
+/** With more people than this the search is shown. */
 const SEARCHED_ABOVE = 8;
 
 export function EmployeePicker({ form }: { form: OtAssignForm }) {

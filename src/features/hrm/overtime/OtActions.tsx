@@ -18,10 +18,10 @@ type Props = { request: OtRequest; query: UseQueryResult<unknown, unknown> };
 
 const MAY_START_BY_EMERGENCY: readonly string[] = ['submitted', 'approved'];
 
-/** As the clock stands at the press. */
+/** Reads the clock at the press, not at the last render. */
 const minutesTooEarly = (request: OtRequest) => earlyStartMinutes(request, Date.now());
 
-/** What can be done about a request: the buttons at the foot of its screen, and their questions. */
+/** The buttons at the bottom of a request's screen, and the dialogs that they open. */
 export function OtActions({ request, query }: Props) {
   const { id, state } = request;
   const { isBusy: isSending, settledAt, act } = useOvertimeActions();
@@ -32,7 +32,7 @@ export function OtActions({ request, query }: Props) {
   const [minutesEarly, setMinutesEarly] = useState<number | null>(null);
   const [isEmergency, setIsEmergency] = useState(false);
 
-  // After an action only what is fetched anew says which buttons there are.
+  // The request was fetched before the last action: its buttons may be wrong until it is refetched.
   const isOutdated = query.dataUpdatedAt < settledAt;
   const isBusy = isSending || (isOutdated && query.isFetching);
   const start = () => act({ id, kind: 'start' });
@@ -124,8 +124,8 @@ export function OtActions({ request, query }: Props) {
 type FooterButtons = { primary: HrmActionSpec; secondary?: HrmActionSpec; tertiary?: HrmActionSpec };
 
 /**
- * "Kết thúc tăng ca" comes where "Bắt đầu tăng ca" was, and asks no question: new buttons take no press until a finger on
- * its way to the last ones has come down.
+ * "Kết thúc tăng ca" (end) appears where "Bắt đầu tăng ca" (start) was, and asks no question. So new buttons ignore
+ * presses for a second: those may have been meant for the old ones.
  */
 function Footer({ primary, secondary, tertiary, isBusy }: FooterButtons & { isBusy: boolean }) {
   const isNew = useForAMoment(true, 1000);

@@ -18,7 +18,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('a second redraws the clocks, bars and sums, nothing else', async () => {
+test('each second rerenders only the clocks and progress bars, and the totals when they change', async () => {
   useAuthStore.setState({ isAuthorized: true });
   const running = ['Khang', 'Trang'].map((employeeName, id) => ({
     id: String(id),

@@ -17,7 +17,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { SECOND, useOfNow } from '@/utils/useNow';
+import { SECOND, useNowSelector } from '@/utils/useNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useReasonDialog } from '../useReasonDialog';
@@ -26,13 +26,13 @@ import type { OtRequest } from './overtimeApi';
 import { currentPeriod } from './overtimePeriods';
 import { OT_REASON_MAX } from './overtimeRules';
 import { type DayLimits, dayLimitOf, dayLimitsOf, runningTotals } from './runningOvertime';
-import { nameOf, SessionCard } from './SessionCard';
+import { employeeNameOf, SessionCard } from './SessionCard';
 import { useOvertimeActions } from './useOvertimeActions';
 import { useTeamActiveOtQuery, useTeamOtQuotasQuery } from './useOvertimeQueries';
 
 const ALWAYS = { refetchOnMount: 'always' } as const;
 
-/** The overtime of the team that runs now. */
+/** The team's overtime that is running now. */
 export function OtActiveMonitorScreen() {
   const { allowed } = useTeamAccess();
   const [period] = useState(currentPeriod);
@@ -74,7 +74,7 @@ export function OtActiveMonitorScreen() {
       <DecisionReasonModal
         {...reason.dialog}
         title="Kết thúc thay ca OT"
-        subtitle={`${nameOf(target)} — kết thúc đơn tăng ca ngay bây giờ.`}
+        subtitle={`${employeeNameOf(target)} — kết thúc đơn tăng ca ngay bây giờ.`}
         requireReason
         maxLength={OT_REASON_MAX}
         tone="danger"
@@ -88,11 +88,11 @@ export function OtActiveMonitorScreen() {
 type TotalsProps = { running: readonly OtRequest[]; limits: DayLimits };
 
 function Totals({ running, limits }: TotalsProps) {
-  const hours = useOfNow(
+  const hours = useNowSelector(
     (now) => roundDecimals(runningTotals(running, limits, now).seconds / 3600, 1).toFixed(1),
     SECOND,
   );
-  const overrun = useOfNow((now) => runningTotals(running, limits, now).overrun, SECOND);
+  const overrun = useNowSelector((now) => runningTotals(running, limits, now).overrun, SECOND);
   return (
     <>
       <HrmGradientHero

@@ -134,7 +134,7 @@ function Reason({ form: { values, errors, change } }: { form: OtAssignForm }) {
 
 type Props = { hours: number | undefined; startTime: Date | null; policy: OtPolicy | null | undefined };
 
-/** What the planned hours mean by the policy; it holds nobody back. */
+/** Compares the planned hours with the policy. A warning doesn't prevent sending. */
 function AssignEstimate({ hours, startTime, policy }: Props) {
   if (hours === undefined || !startTime) return null;
   const { limits, coefficients, nightAllowance } = policy ?? {};
@@ -166,7 +166,7 @@ function AssignEstimate({ hours, startTime, policy }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Its fields bring their own distance from the sides.
+  // No padding at the sides: the fields have their own.
   card: { padding: 0, paddingTop: 14 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 4 },
   badge: { ...hrmLayout.center, width: 24, height: 24, borderRadius: 12, backgroundColor: HRM_OVERTIME_NAVY },

@@ -145,7 +145,7 @@ type ReasonProps = {
   testID: string;
   label: string;
   placeholder: string;
-  /** Told to those who leave the field empty. */
+  /** The error if the field is left empty. */
   missing: string;
   value: string;
   error?: string;
@@ -175,7 +175,7 @@ function ReasonField({ testID, label, placeholder, missing, value, error, onChan
   );
 }
 
-/** What was sent, which after a lost answer may be an earlier press than the last. */
+/** Shows the request that was sent; after a lost answer it may be that of an earlier press. */
 function SentView({ sent }: { sent: OtSubmission }) {
   const [start, end] = [writtenClock(sent.startTime), writtenClock(sent.endTime)];
   return (

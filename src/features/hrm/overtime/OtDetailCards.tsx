@@ -91,7 +91,7 @@ export const ActualTimeCard = ({ start }: { start: string | null | undefined }) 
   </HrmSectionCard>
 );
 
-/** What the work will probably pay; nothing where the service doesn't say. */
+/** The estimated payable hours; hidden if the service sends none. */
 export function EstimateCard({ data: { estimatedBreakdown: pay, estimatedPayableHours } }: Props) {
   const total = estimatedPayableHours ?? pay?.payableHours;
   const hasTotal = typeof total === 'number';

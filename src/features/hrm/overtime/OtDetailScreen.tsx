@@ -4,7 +4,7 @@ import {
   HrmDetailSkeleton,
   HrmHeader,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuotaStrip,
   HrmScreenState,
   Text,
@@ -21,7 +21,7 @@ import { SnapshotCard } from './SnapshotCard';
 import { useMyOtQuotaQuery, useOvertimeQuery } from './useOvertimeQueries';
 
 export function OtDetailScreen() {
-  const query = useOvertimeQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
+  const query = useOvertimeQuery(useRouteParam('id'), { refetchOnFocus: 'always', keepData: false });
   const { isError, ...state } = joinQueries(query);
   const request = query.data;
   return (
@@ -34,7 +34,7 @@ export function OtDetailScreen() {
       >
         {request && (
           <>
-            <HrmOldRow list={state} what="Đơn này" />
+            <HrmOutdatedRow list={state} what="Đơn này" />
             <ScrollView style={hrmLayout.fill} contentContainerStyle={hrmLayout.form}>
               <Content request={request} />
             </ScrollView>

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   HRM_QUOTA_BAR_TONE,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuotaSkeleton,
   HrmQuotaStrip,
   HrmScreenState,
@@ -23,7 +23,7 @@ import { useEmployeeOtQuotaQuery } from './useOvertimeQueries';
 
 const TITLE = 'Quỹ tăng ca NV';
 
-/** One team member's hours, month by month. */
+/** A team member's overtime quota, month by month. */
 export function OtEmployeeQuotaScreen() {
   const { allowed } = useTeamAccess();
   const name = useRouteParam('fullName').trim();
@@ -50,7 +50,7 @@ export function OtEmployeeQuotaScreen() {
         emptyTitle="Chưa có quỹ tăng ca"
         emptyHint={`NV chưa được phân bổ hạn mức OT trong kỳ ${periodLabel(period)}.`}
       >
-        <HrmOldRow list={state} what="Số liệu" />
+        <HrmOutdatedRow list={state} what="Số liệu" />
         {quota && (
           <ScrollView style={query.isPlaceholderData && hrmLayout.outdated} contentContainerStyle={hrmLayout.content}>
             <ResetNote at={quota.lastResetAt} />

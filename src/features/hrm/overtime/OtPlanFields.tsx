@@ -16,7 +16,7 @@ const ICON: Record<OtType, HrmIconName> = {
 
 type TypeProps = { name: string; value: OtType; onChange: (type: OtType) => void };
 
-/** Before or after the shift, or on a day without one. */
+/** Chooses the type of overtime: before or after the shift, or on a day without one. */
 export const OtTypeChips = ({ name, value, onChange }: TypeProps) => (
   <View accessibilityRole="radiogroup" style={styles.types}>
     {OT_TYPES.map((type) => {

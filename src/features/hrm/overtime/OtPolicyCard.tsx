@@ -18,7 +18,7 @@ const COEFFICIENTS = [
   ['ngay_le', 'Ngày lễ', 'warning'],
 ] as const satisfies readonly (readonly [keyof OtPolicy['coefficients'], string, HrmTone])[];
 
-/** What overtime pays; the form can be sent without it. */
+/** What overtime pays. The form can be sent even if this couldn't be fetched. */
 export function OtPolicyCard({ policy }: { policy: UseQueryResult<OtPolicy | null, unknown> }) {
   const { coefficients, nightAllowance } = policy.data ?? {};
   return (

@@ -6,7 +6,7 @@ import {
   HrmHeader,
   HrmList,
   HrmListSkeleton,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuotaSkeleton,
   HrmQuotaStrip,
   HrmScreenState,
@@ -39,12 +39,12 @@ import { useMyOtQuotaQuery, useMyOtRequestsQuery } from './useOvertimeQueries';
 const TITLE = 'Quỹ tăng ca';
 const ALL_DAYS: DateRange = { from: null, to: null };
 const ALWAYS = { refetchOnMount: 'always' } as const;
-/** The quota stands above the list, which is never empty then. */
+/** Makes the list count as filled: it shows the quota even without requests. */
 const INTRO = ['quota'];
 
 const isoOf = (day: Date | null) => (day ? toIsoDay(day) : undefined);
 
-/** One's own hours, and the requests that they come from. */
+/** The person's own overtime quota, and their requests. */
 export function OtQuotaScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.OVERTIME_REQUEST);
   const [isFilterOpen, setIsFilterOpen] = useState(false);
@@ -84,8 +84,8 @@ export function OtQuotaScreen() {
         emptyTitle="Chưa có quỹ tăng ca"
         emptyHint="Quỹ OT sẽ hiển thị khi bạn được phân bổ hạn mức."
       >
-        {/* Over requests the list says so itself. */}
-        {!history.records.length && <HrmOldRow list={state} what="Số liệu" />}
+        {/* With requests, the list shows this row itself. */}
+        {!history.records.length && <HrmOutdatedRow list={state} what="Số liệu" />}
         {quota.data && (
           <HrmList
             name="hrm-my-ot-quota"
@@ -122,10 +122,10 @@ const Quota = ({ quota }: { quota: OtQuota }) => (
 
 type HistoryProps = { history: ReturnType<typeof useHrmList<OtRequest>>; isFiltered: boolean };
 
-/** What stands in place of requests that aren't there. */
+/** Shown while there are no requests: a skeleton, the failure, or the fact that there are none. */
 function HistoryState({ history, isFiltered }: HistoryProps) {
-  const { isLoading, isStandIn, error, records } = history;
-  if (isLoading || (isStandIn && !records.length)) return <HrmListSkeleton rows={3} />;
+  const { isLoading, isPlaceholderData, error, records } = history;
+  if (isLoading || (isPlaceholderData && !records.length)) return <HrmListSkeleton rows={3} />;
   if (knownCount(history) === undefined)
     return (
       <Text size={13} color="error-strong" style={styles.message}>

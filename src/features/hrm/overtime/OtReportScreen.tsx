@@ -40,7 +40,7 @@ export function OtReportScreen() {
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 
   const report = overtimeReport(list.records);
-  // A manager without a unit has nothing to report on.
+  // For a manager without a unit nothing is fetched: that is an empty report, not an error.
   const hasNoUnit = me.isSuccess && !quotas.isEnabled;
   return (
     <Page style={hrmLayout.screen}>

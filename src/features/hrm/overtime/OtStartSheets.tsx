@@ -26,11 +26,11 @@ export const EarlyWarnSheet = ({ plannedTime, minutes, onCancel, onConfirm }: Ea
 
 type EmergencyProps = {
   onCancel: () => void;
-  /** The caller takes the sheet away when the start has succeeded. */
+  /** The caller closes the sheet once the start has succeeded. */
   onConfirm: (body: OtEmergencyStartBody) => Promise<void>;
 };
 
-/** A manager lets the work begin before it is approved. */
+/** Lets a manager start overtime before it is approved. */
 export function EmergencyStartSheet({ onCancel, onConfirm }: EmergencyProps) {
   const [text, setText] = useState('');
   const [hasAgreed, setHasAgreed] = useState(false);

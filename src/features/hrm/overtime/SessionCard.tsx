@@ -4,7 +4,7 @@ import { HrmAvatarInitials, HrmProgressBar, HrmStatusPill, Text } from '@/compon
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { SECOND, useOfNow } from '@/utils/useNow';
+import { SECOND, useNowSelector } from '@/utils/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { OtRequest } from './overtimeApi';
@@ -12,7 +12,7 @@ import { OT_TYPE_LABEL } from './overtimeLabels';
 import { RunningClock } from './RunningClock';
 import { elapsedSecondsOf, FORCE_END_HOURS, mayForceEnd, type OtPhase, phaseOf } from './runningOvertime';
 
-export const nameOf = (request: Pick<OtRequest, 'employeeName'> | null): string =>
+export const employeeNameOf = (request: Pick<OtRequest, 'employeeName'> | null): string =>
   request?.employeeName?.trim() || 'Nhân viên';
 
 type Start = { start: string | null | undefined };
@@ -20,7 +20,7 @@ type Start = { start: string | null | undefined };
 type Limited = Start & { limit: number };
 type Props = { request: OtRequest; limit: number; onForceEnd: (event?: GestureResponderEvent) => void };
 
-/** One overtime that runs. Each second only its clock and progress are drawn again. */
+/** One running overtime. Each second only its clock and progress rerender. */
 export function SessionCard({ request, limit, onForceEnd }: Props) {
   const { actualStart: start, plannedHours, employeeStatus } = request;
   const work = [request.jobTitleName, request.employeeCode].filter(Boolean).join(' · ');
@@ -28,10 +28,10 @@ export function SessionCard({ request, limit, onForceEnd }: Props) {
   return (
     <View style={[hrmLayout.card, hrmLayout.stack]}>
       <View style={styles.head}>
-        <PhaseAvatar name={nameOf(request)} start={start} limit={limit} />
+        <PhaseAvatar name={employeeNameOf(request)} start={start} limit={limit} />
         <View style={hrmLayout.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
-            {nameOf(request)}
+            {employeeNameOf(request)}
           </Text>
           {!!work && (
             <Text size={12} color="on-surface-variant">
@@ -66,7 +66,7 @@ export function SessionCard({ request, limit, onForceEnd }: Props) {
 }
 
 const usePhase = ({ start, limit }: Limited): OtPhase =>
-  useOfNow((now) => phaseOf(elapsedSecondsOf(start, now), limit), SECOND);
+  useNowSelector((now) => phaseOf(elapsedSecondsOf(start, now), limit), SECOND);
 
 const PHASE_TONE: Record<OtPhase, HrmTone> = { normal: 'success', warning: 'warning', overrun: 'danger' };
 
@@ -96,7 +96,7 @@ const Time = ({ label, at }: { label: string; at: string | null | undefined }) =
 );
 
 function DayProgress({ start, limit }: Limited) {
-  const seconds = useOfNow((now) => elapsedSecondsOf(start, now), SECOND);
+  const seconds = useNowSelector((now) => elapsedSecondsOf(start, now), SECOND);
   const hours = (seconds ?? 0) / 3600;
   const percent = Math.round(Math.min(100, (hours / limit) * 100));
   const phase = phaseOf(seconds, limit);
@@ -117,7 +117,7 @@ function DayProgress({ start, limit }: Limited) {
 }
 
 function ForceEnd({ start, onPress }: Start & { onPress: Props['onForceEnd'] }) {
-  const isOffered = useOfNow((now) => mayForceEnd(elapsedSecondsOf(start, now)), SECOND);
+  const isOffered = useNowSelector((now) => mayForceEnd(elapsedSecondsOf(start, now)), SECOND);
   return (
     <View style={styles.progress}>
       <Text size={12} color={isOffered ? 'error-strong' : 'on-surface-variant'}>

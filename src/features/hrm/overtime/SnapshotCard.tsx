@@ -11,7 +11,7 @@ type Hours = number | null | undefined;
 
 const isGiven = (hours: Hours): hours is number => typeof hours === 'number';
 
-/** What was worked, and what it pays by the policy of its day. */
+/** The hours worked, and what they pay by the policy that was in force then. */
 export function SnapshotCard({ data }: { data: OtRequest }) {
   const { snapshot, dayHours, nightHours, payableHours, legalOvertimeType } = data;
   const total = data.actualHours ?? payableHours;
@@ -93,7 +93,7 @@ const Line = ({ label, value, color }: { label: string; value: string; color?: s
   </View>
 );
 
-/** Work past midnight may pay differently on its second day. */
+/** The parts before and after midnight, which may pay differently. */
 const SegmentBreakdown = ({ segments }: { segments: NonNullable<OtSnapshot['segments']> }) => (
   <View style={styles.block}>
     <View style={hrmLayout.row}>

@@ -2,7 +2,7 @@ import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { listOvertimeRequests, type OtAssignment, type OtAssignResult, type OtSubmission } from './overtimeApi';
 import { isOpenOrDone, isSamePlan } from './overtimeRules';
 
-/** The requests that the service holds for just this plan, unless they have come to nothing. */
+/** Fetches the requests with exactly this plan, without rejected and cancelled ones. */
 async function heldFor(plan: OtSubmission | OtAssignment, scope: 'mine' | 'my_team') {
   const { date } = plan;
   const held = await readAllHrmPages((page) => listOvertimeRequests({ scope, from: date, to: date, ...page }));
@@ -11,7 +11,7 @@ async function heldFor(plan: OtSubmission | OtAssignment, scope: 'mine' | 'my_te
 
 export const findFiledOvertime = async (submission: OtSubmission) => (await heldFor(submission, 'mine'))[0];
 
-/** What has become of an assignment whose answer got lost; undefined when nobody has it. */
+/** Resolves to the results of an assignment whose answer got lost; undefined if no employee has it. */
 export async function findAssigned(assignment: OtAssignment): Promise<OtAssignResult | undefined> {
   const held = new Set((await heldFor(assignment, 'my_team')).map(({ employeeId }) => employeeId));
   const results = assignment.employeeIds.map((employeeId) =>

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService } from '@/services/hrm/hrmRequest';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
@@ -37,7 +37,7 @@ export type OtRequest = {
   employeeStatus: string;
   date: string;
   type: OtType;
-  /** The plan, with "+07:00". */
+  /** The planned times, with "+07:00". */
   startTime: string;
   endTime: string;
   plannedHours?: number | null;
@@ -60,7 +60,7 @@ export type OtRequest = {
   estimatedPayableHours?: number | null;
   estimatedBreakdown?: OtPay | null;
   snapshot?: OtSnapshot | null;
-  /** To start now would be early. */
+  /** Starting now would be too early. */
   earlyStartWarning?: boolean | null;
   needsReview?: boolean | null;
 };
@@ -74,7 +74,7 @@ export type OtQuota = {
   today: OtQuotaWindow;
   month: OtQuotaWindow;
   year: OtQuotaWindow;
-  /** In a team's list. */
+  /** Given only in a team's list. */
   employeeId?: string;
   employeeName?: string;
 };
@@ -88,15 +88,15 @@ export type OtPolicy = {
   limits: { day_h: number; month_h: number; year_h: number };
 };
 
-/** Both times stand on `date`, also when the work runs past midnight: the end is then not after the start. */
+/** Both times are on the day `date`, even if the work runs past midnight: then the end isn't after the start. */
 type OtPlan = { date: string; type: OtType; startTime: string; endTime: string; reason: string };
 export type OtSubmission = OtPlan & {
   employeeId: string;
-  /** For a day before today. */
+  /** Needed for a day before today. */
   backdateReason?: string;
 };
 export type OtAssignment = OtPlan & { employeeIds: string[]; skipBlocked?: boolean };
-/** Some employees can fail while the request succeeds. */
+/** Single employees can fail although the request succeeds. */
 export type OtAssignResult = { failed: number; results: (BulkItem & { employeeId: string; success: boolean })[] };
 
 type OtCancelBody = { reason: string };
@@ -121,7 +121,7 @@ type OtQuotaFilter = {
   limit?: number;
 };
 
-const { getList, getDetail, post } = hrmService('/hrm-overtime/v1', undefined, discreet);
+const { getList, getDetail, post } = hrmService('/hrm-overtime/v1', undefined, sensitive);
 const request = (id: string) => `/requests/${pathSegment(id)}`;
 
 export const getActivePolicy = (employeeId: string) =>

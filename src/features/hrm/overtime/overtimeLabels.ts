@@ -38,6 +38,6 @@ const CALL_TO_ACTION = codeTable<string, CallToAction>({
   in_progress: { label: 'Chạm để kết thúc ca', icon: 'stop-circle-outline', tone: 'info' },
 });
 
-/** What its employee can do next about a request. */
+/** What the employee can do next about their request. */
 export const ctaFor = (state: string): CallToAction =>
   CALL_TO_ACTION[state] ?? { label: 'Xem chi tiết', icon: 'document-text-outline', tone: 'neutral' };

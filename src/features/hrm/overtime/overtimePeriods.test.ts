@@ -9,7 +9,7 @@ test.each([
   ['2025-06', 0, '2025-06'],
 ])('%s moved by %p months is %s', (period, months, moved) => expect(shiftPeriod(period, months)).toBe(moved));
 
-test('a month begins at Vietnam’s midnight, and is named', () => {
+test('the current month begins at Vietnam’s midnight, and periods become texts', () => {
   jest.useFakeTimers({ now: Date.parse('2026-01-31T16:30:00Z') });
   expect(currentPeriod()).toBe('2026-01');
   jest.setSystemTime(Date.parse('2026-01-31T17:30:00Z'));
@@ -27,7 +27,7 @@ const row = (used: number, limit = 40, yearUsed = used, yearLimit = 200) =>
     year: { used: yearUsed, limit: yearLimit, available: 0 },
   }) as OtQuota;
 
-test('the most hours lead, equal ones stay in the service’s order', () => {
+test('the report ranks the most hours first, equal ones in the service’s order', () => {
   const rows = [row(10, 41), row(12.5), row(10, 42)];
   expect(overtimeReport(rows)).toMatchObject({
     ranking: [rows[1], rows[0], rows[2]],
@@ -35,7 +35,7 @@ test('the most hours lead, equal ones stay in the service’s order', () => {
     average: '10.8',
     yearLeft: 567.5,
   });
-  // What floating point adds stays out: 0.1 + 0.2.
+  // Floating point would make this 0.30000000000000004.
   expect(overtimeReport([row(0.1), row(0.2)]).total).toBe(0.3);
 });
 
@@ -48,5 +48,5 @@ test.each([
   expect(overtimeReport([row(1, 40, used, limit)])).toMatchObject({ yearPercent, yearLeft }),
 );
 
-test('four fifths of a limit are near it; without a limit nobody is', () =>
+test('hours are near their limit from 80 percent on, and never without a limit', () =>
   expect([row(64, 80), row(63.9, 80), row(9, 0)].map(isNearLimit)).toEqual([true, false, false]));

@@ -17,7 +17,7 @@ export function periodLabel(period: string): string {
   return month ? `Tháng ${month}/${year}` : 'Tháng này';
 }
 
-/** "Tháng 6" and "Năm 2025", for the tiles of one's own quota. */
+/** "Tháng 6" and "Năm 2025", for the tiles of the person's own quota. */
 export function quotaPeriodLabels(period: string | null | undefined): { month: string; year: string } {
   const [year, month] = (period ?? '').split('-');
   return { month: month ? `Tháng ${Number(month)}` : 'Tháng này', year: year ? `Năm ${year}` : 'Năm nay' };

@@ -61,12 +61,12 @@ test.each<[string, object, string[]]>([
     { startTime: '2026-05-02T18:00+07:00', endTime: '2026-05-02T18:00:00.5Z' },
     ['startTime: Vui lòng chọn giờ bắt đầu', 'endTime: Vui lòng chọn giờ kết thúc'],
   ],
-])('one’s own request: %s', (_, changes, messages) => {
+])('what is wrong with an own request: %s', (_, changes, messages) => {
   const issues = otSubmitSchema.safeParse({ ...own, ...changes }).error?.issues ?? [];
   expect(issues.map(({ path, message }) => `${String(path[0])}: ${message}`)).toEqual(messages);
 });
 
-test('what goes out has only the known fields, its reasons without the blanks around them', () => {
+test('a request is sent with the known fields only, and without blanks around its reason', () => {
   expect(otSubmitSchema.parse({ ...own, more: 1 })).toEqual({ ...own, reason: 'Phục vụ tiệc cưới' });
 });
 
@@ -75,12 +75,12 @@ test.each<[string, string[], string[]]>([
   ['one person twice', [id, id], []],
   ['somebody unknown', [id, '7'], ['Hồ sơ nhân viên không hợp lệ']],
   ['51', Array<string>(51).fill(id), ['Tối đa 50 nhân viên một lần giao']],
-])('an assignment to %s', (_, employeeIds, messages) => {
+])('what is wrong with an assignment to %s', (_, employeeIds, messages) => {
   const issues = otAssignSchema.safeParse({ ...group, employeeIds }).error?.issues ?? [];
   expect(issues.map(({ message }) => message)).toEqual(messages);
 });
 
-test('both times stand on the picked day; an end that isn’t after the start is the next day’s', () => {
+test('both planned times get the picked day; an end that isn’t after the start counts as the next day’s', () => {
   const [startTime, endTime] = [new Date(2020, 0, 1, 22, 5), new Date(2030, 5, 6, 2, 0)];
   expect(plannedTimes({ date: new Date(2026, 4, 2), startTime, endTime })).toEqual({
     date: '2026-05-02',
@@ -91,14 +91,14 @@ test('both times stand on the picked day; an end that isn’t after the start is
   expect([hoursBetween('22:00', '02:00'), hoursBetween('18:00', '18:00')]).toEqual([4, 24]);
 });
 
-test('each of a day’s lengths is rounded to a tenth of an hour, halves upwards', () => {
+test('planned hours are rounded to tenths, halves upwards', () => {
   const clock = (minutes: number) =>
     [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
   for (let minutes = 1; minutes < 1440; minutes++)
     expect(hoursBetween('00:00', clock(minutes))).toBe(Math.floor((minutes + 3) / 6) / 10);
 });
 
-test('the warning names the funds that would be exceeded, not those that would be used up', () => {
+test('the warning names quotas that would be exceeded, not those that would just be used up', () => {
   const fund = (available: number) => ({ limit: 9, used: 0, available });
   const quota: OtQuota = { period: '2026-05', today: fund(2), month: fund(1), year: fund(3) };
   expect(quotaWarning(3, quota)).toBe(
@@ -115,12 +115,12 @@ test.each([
   [undefined, 30, null],
   [null, 30.5, 31],
   [undefined, 31, 31],
-])('flag %p, %p minutes before the plan: %p', (earlyStartWarning, minutes, early) => {
+])('flag %p and %p minutes before the plan: %p minutes too early', (earlyStartWarning, minutes, early) => {
   const startTime = '2026-05-02T18:00:00+07:00';
   expect(earlyStartMinutes({ startTime, earlyStartWarning }, Date.parse(startTime) - minutes * 60_000)).toBe(early);
 });
 
-test('a plan is known again in whatever form the service writes its times', () => {
+test('a plan is recognised in whatever form the service writes its times', () => {
   const sent = { ...plan, type: 'after_shift' } as const;
   expect(isSamePlan({ ...sent, startTime: '2026-05-02T11:00:00.000Z' }, sent)).toBe(true);
   expect(isSamePlan({ ...sent, endTime: '2026-05-02T21:00:00+07:00' }, sent)).toBe(false);

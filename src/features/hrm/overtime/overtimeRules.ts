@@ -12,7 +12,7 @@ const OT_ASSIGN_EMPLOYEES_MAX = 50;
 
 export const OT_TYPES = ['after_shift', 'before_shift', 'no_shift_day'] as const satisfies readonly OtType[];
 
-// What may be sent. Fields that nobody has chosen yet are empty texts.
+// Schemas of the requests. Fields without a choice are empty texts.
 
 const CALENDAR_DATE = /^\d{4}-\d\d-\d\d$/;
 const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d([+-]\d\d:\d\d|Z)$/;
@@ -31,7 +31,7 @@ export const todayIsoVn = ictTodayIso;
 
 const isPast = (date: unknown) => typeof date === 'string' && CALENDAR_DATE.test(date) && date < todayIsoVn();
 
-/** One's own request. A day that has passed in Vietnam needs a reason of its own. */
+/** The person's own request. A day that is over in Vietnam needs a second reason. */
 export const otSubmitSchema = z
   .object({ employeeId, ...plan, backdateReason: hrmReasonSchema(BACKDATE_REASON, OT_REASON_MAX).optional() })
   .refine(({ date, backdateReason }) => !isPast(date) || (backdateReason?.trim().length ?? 0) >= OT_REASON_MIN, {
@@ -40,11 +40,11 @@ export const otSubmitSchema = z
       (input as { backdateReason?: string }).backdateReason?.trim()
         ? `${BACKDATE_REASON} tối thiểu ${OT_REASON_MIN} ký tự`
         : 'Vui lòng nhập lý do đăng ký cho ngày đã qua',
-    // Also beside faults of other fields: the person is told of all of them at once.
+    // Also checked if other fields are wrong, so that all errors are shown at once.
     when: () => true,
   });
 
-/** What a manager gives to several employees. */
+/** Overtime that a manager assigns to several employees. */
 export const otAssignSchema = z.object({
   employeeIds: z
     .array(employeeId)
@@ -56,10 +56,10 @@ export const otAssignSchema = z.object({
 
 // Planned times
 
-/** As the date and time dialogs give them: of the times only hour and minute count. */
+/** The values of the date and time pickers; of the times only hour and minute count. */
 export type PickedTimes = { date: Date | null; startTime: Date | null; endTime: Date | null };
 
-/** Both times stand on the picked day, also when the work runs past midnight. */
+/** Both times get the picked day, even if the work runs past midnight. */
 export function plannedTimes({ date, startTime, endTime }: PickedTimes) {
   const day = date ? toIsoDay(date) : '';
   const at = (time: Date | null) => buildVnIso(day, time && formatClock(time));
@@ -86,7 +86,7 @@ export const writtenClock = (time: string | null | undefined): string =>
 export const writtenPlan = ({ date, startTime, endTime }: Pick<OtRequest, 'date' | 'startTime' | 'endTime'>): string =>
   `${writtenClock(startTime)} — ${writtenClock(endTime)} ngày ${formatVnDate(date)}`;
 
-/** Which of one's funds so many hours would exceed; undefined when none. The day's fund is today's, for any day. */
+/** Says which of the person's quotas these hours would exceed. The day's quota is today's, whatever day is planned. */
 export function quotaWarning(hours: number, { period, today, month, year }: OtQuota): string | undefined {
   const exceeds = ({ available }: OtQuotaWindow) => typeof available === 'number' && hours > available;
   const parts = [
@@ -101,7 +101,7 @@ export function quotaWarning(hours: number, { period, today, month, year }: OtQu
 
 type Planned = Pick<OtRequest, 'date' | 'type' | 'startTime' | 'endTime'>;
 
-/** Whether the service holds this plan, in whatever form it writes times. */
+/** Whether both are the same plan, in whatever form the service writes its times. */
 export const isSamePlan = (held: Planned, sent: Planned): boolean =>
   held.date?.slice(0, 10) === sent.date &&
   held.type === sent.type &&
@@ -129,7 +129,7 @@ const TAB_STATES: Record<Exclude<OtTab, 'all'>, readonly OtState[]> = {
 
 export const isInTab = (state: OtState, tab: OtTab): boolean => tab === 'all' || TAB_STATES[tab].includes(state);
 
-/** How many minutes too early a start would be now; null when it can begin without a question. */
+/** How many minutes too early a start would be now; null if it needs no confirmation. */
 export function earlyStartMinutes(
   { startTime, earlyStartWarning }: Pick<OtRequest, 'startTime' | 'earlyStartWarning'>,
   now: number,
@@ -138,7 +138,7 @@ export function earlyStartMinutes(
   return (earlyStartWarning ?? minutes > 30) ? Math.max(0, minutes) || 0 : null;
 }
 
-/** What an hour of such a day pays. */
+/** The pay factor of a kind of day. */
 export function otCoefficient(snapshot: OtSnapshot, dayKind: string): number | null | undefined {
   if (dayKind === 'holiday') return snapshot.snap_he_so_ngay_le;
   return dayKind === 'weekend' ? snapshot.snap_he_so_cuoi_tuan : snapshot.snap_he_so_ngay_thuong;

@@ -17,17 +17,17 @@ test.each([
   expect(phaseOf(seconds, limit)).toBe(phase),
 );
 
-test('whole seconds are counted; a phone whose clock is behind sees none', () => {
+test('running time counts whole seconds, and is 0 on a phone whose clock is behind', () => {
   expect(elapsedSecondsOf(start, after(59.9))).toBe(59);
   expect(elapsedSecondsOf(start, after(-5))).toBe(0);
   expect([undefined, null, '', 'hôm qua'].map((text) => elapsedSecondsOf(text, after(0)))).toEqual(Array(4).fill(null));
   expect([0, 3909, 100 * HOUR + 5].map(clockOf)).toEqual(['00:00:00', '01:05:09', '100:00:05']);
 });
 
-test('only after more than twelve hours may a manager end it', () =>
+test('a manager may end an employee’s overtime only after more than twelve hours', () =>
   expect([null, 12 * HOUR, 12 * HOUR + 1].map(mayForceEnd)).toEqual([false, false, true]));
 
-test('the totals pass over a start that can’t be read, and hold everybody to their own limit', () => {
+test('the totals skip a start that can’t be read, and compare each employee with their own limit', () => {
   const quota = (employeeId: string, limit: number) => ({ employeeId, today: { limit } }) as OtQuota;
   const limits = dayLimitsOf([quota('a', 6), quota('b', 0)]);
   const running = ['a', 'b', 'c'].map((employeeId) => ({ employeeId, actualStart: start }));

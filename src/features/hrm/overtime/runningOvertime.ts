@@ -2,12 +2,12 @@ import { twoDigits } from '@/utils/twoDigits';
 import { parseInstant } from '@/utils/vietnamTime';
 import type { OtQuota, OtRequest } from './overtimeApi';
 
-/** Hours of overtime that a day allows where nothing else is known. */
+/** Hours of overtime allowed on a day, if the employee's own limit isn't known. */
 export const DEFAULT_DAY_LIMIT = 4;
-/** Somebody who has worked on for longer has probably forgotten to end it: then their manager may. */
+/** After this time the employee has probably forgotten to end the overtime, so their manager may. */
 export const FORCE_END_HOURS = 12;
 
-/** Null without a start that can be read; a phone whose clock is behind sees 0. */
+/** Null if the start is missing or can't be read; 0 on a phone whose clock is behind. */
 export function elapsedSecondsOf(actualStart: string | null | undefined, now: number): number | null {
   const start = parseInstant(actualStart);
   return Number.isNaN(start) ? null : Math.max(0, Math.floor((now - start) / 1000));
@@ -31,14 +31,14 @@ export const mayForceEnd = (seconds: number | null): boolean => seconds !== null
 
 export type DayLimits = ReadonlyMap<string | undefined, number>;
 
-/** By employee; who has none of their own has the usual one. */
+/** The employees' own day limits, by employee; `dayLimitOf` gives the others the default. */
 export const dayLimitsOf = (quotas: readonly OtQuota[]): DayLimits =>
   new Map(quotas.flatMap(({ employeeId, today }) => (today.limit > 0 ? [[employeeId, today.limit] as const] : [])));
 
 export const dayLimitOf = (limits: DayLimits, { employeeId }: Pick<OtRequest, 'employeeId'>): number =>
   limits.get(employeeId) ?? DEFAULT_DAY_LIMIT;
 
-/** What runs now, taken together. */
+/** The total time of all running overtime, and how many employees are over their limit. */
 export function runningTotals(
   requests: readonly Pick<OtRequest, 'actualStart' | 'employeeId'>[],
   limits: DayLimits,

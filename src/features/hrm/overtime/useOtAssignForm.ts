@@ -4,7 +4,7 @@ import { useHrmList } from '@/components/hrm';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { toIsoDay } from '@/utils/calendarDays';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -43,12 +43,12 @@ const formSchema = z
   }))
   .pipe(otAssignSchema);
 
-/** The names go with the ids: a search may have taken the people from the list. */
+/** Keeps the people for their names: a search may have removed them from the list since. */
 type Sent = { body: OtAssignment; people: Selected<Subordinate> };
 
 const ALWAYS = { refetchOnMount: 'always' } as const;
 
-/** Overtime that a manager gives to several employees at once. */
+/** The form with which a manager assigns overtime to several employees. */
 export function useOtAssignForm() {
   const me = useMyProfileQuery();
   const unit = me.data?.primaryAppointment?.orgUnit;
@@ -83,7 +83,7 @@ export function useOtAssignForm() {
     if (!check() || !accepted) return;
     const outcome = await write.press({ body: accepted, people: selected });
     if (!outcome) return;
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       const { failed, results } = outcome.found;
       const whom = `${results.length - failed}/${results.length} nhân viên`;
       const message = `Lần gửi trước đã giao tăng ca ${writtenPlan(outcome.request.body)} cho ${whom}. Nội dung bạn vừa sửa chưa được gửi.`;
@@ -115,7 +115,7 @@ export function useOtAssignForm() {
     quotas,
     search,
     setSearch,
-    /** What the employees were asked for. */
+    /** The search text that the list was fetched for. */
     searched: q,
     list,
     selection,
@@ -129,12 +129,12 @@ export function useOtAssignForm() {
     errors,
     change,
     hours: plannedHours(values),
-    // Too many employees are told of at the press.
+    // Too many employees don't disable the button: that error is shown at the press.
     canSend:
       selected.size > 0 && !!values.date && !!values.startTime && !!values.endTime && isHrmReasonValid(values.reason),
     isSending: write.isBusy,
     send: () => void send(),
-    /** What became of each assignment where some have failed. */
+    /** Shows the result of each assignment if some have failed. */
     resultSheet: {
       ...sheet,
       onClose: () => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { z } from 'zod';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { toIsoDay } from '@/utils/calendarDays';
 import { useFormFields } from '@/utils/useFormFields';
 import { useIctToday } from '@/utils/useIctToday';
@@ -29,7 +29,7 @@ const EMPTY: Values = {
 
 const isBackdated = ({ date }: Values, today: string) => !!date && toIsoDay(date) < today;
 
-/** The form's fields as the service wants them: a reason for a past day stays behind when the day is none. */
+/** Turns the form into a request. The reason for a past day is left out unless the day is past. */
 const formSchema = (employeeId: string, today: string) =>
   z
     .custom<Values>()
@@ -42,20 +42,20 @@ const formSchema = (employeeId: string, today: string) =>
     }))
     .pipe(otSubmitSchema);
 
-/** One's own request for overtime. */
+/** The form for the person's own overtime request. */
 export function useOtCreateForm() {
   const me = useMyProfileQuery();
   const employeeId = me.data?.id;
   const policy = useActiveOtPolicyQuery(employeeId);
   const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' }).data;
-  // A form that is open at midnight asks for the reason that yesterday needs.
+  // Follows the clock: after midnight, yesterday needs the reason for a past day.
   const today = useIctToday();
   const fields = useFormFields(formSchema(employeeId ?? '', today), EMPTY);
   const { values, accepted, check } = fields;
   const hours = plannedHours(values);
   const [sent, setSent] = useState<OtSubmission | null>(null);
   const submit = useSubmitOvertimeMutation();
-  const { stage, press } = useHrmSending<OtSubmission, unknown, unknown>({
+  const { stage, press } = useHrmSubmit<OtSubmission, unknown, unknown>({
     rootKey: overtimeKeys.root,
     send: (submission) => submit.mutateAsync(submission),
     lookUp: findFiledOvertime,

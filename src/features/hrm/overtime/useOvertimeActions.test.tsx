@@ -7,7 +7,7 @@ jest.mock('@/platform/toast');
 jest.mock('./overtimeApi');
 isolateEachTest();
 
-test('an overtime whose end got no answer isn’t ended again minutes later, and reads as ended', async () => {
+test('ending an overtime again after a lost answer succeeds without another request if it has ended', async () => {
   const { result } = renderHook(useOvertimeActions, { wrapper });
   const end = () => result.current.act({ id: '1', kind: 'forceEnd', reason: 'Đã về từ tối qua' });
   jest.setSystemTime(Date.parse('2026-05-02T13:00:00.500+07:00'));
@@ -23,7 +23,7 @@ test('an overtime whose end got no answer isn’t ended again minutes later, and
   ]);
 });
 
-test('an overtime that has never begun doesn’t pass for one that did', async () => {
+test('a start without an answer has failed if the overtime isn’t running', async () => {
   const { result } = renderHook(useOvertimeActions, { wrapper });
   jest.mocked(startOvertime).mockRejectedValue({ message: 'Mất mạng' });
   jest.mocked(getOvertime).mockReturnValue(answer({ id: '1', state: 'approved' }));

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { getOvertime, type OtEmergencyStartBody, type OtRequest, type OtState } from './overtimeApi';
 import {
@@ -19,7 +19,7 @@ type Action = { id: string } & (
   | { kind: 'emergencyStart'; body: OtEmergencyStartBody }
 );
 
-/** In these states an action has been done, whether its answer arrived or not. */
+/** An action without an answer has been done if its request is in one of these states. */
 const DONE_IN: Record<Action['kind'], readonly OtState[]> = {
   agree: ['submitted', 'approved', 'in_progress', 'completed'],
   reject: ['rejected'],
@@ -32,7 +32,7 @@ const DONE_IN: Record<Action['kind'], readonly OtState[]> = {
 
 const utcSeconds = (time: number) => `${new Date(time).toISOString().slice(0, 19)}Z`;
 
-/** What people do about a request that stands: agree or decline, cancel, start and end. */
+/** The actions on an existing request: agree or decline, cancel, start and end. */
 export function useOvertimeActions() {
   const respond = useRespondOvertimeMutation();
   const cancel = useCancelOvertimeMutation();
@@ -62,7 +62,7 @@ export function useOvertimeActions() {
     }
   }
 
-  const { stage, pressThrough } = useHrmSending<Action, unknown, OtRequest>({
+  const { stage, pressThrough } = useHrmSubmit<Action, unknown, OtRequest>({
     rootKey: overtimeKeys.root,
     send: (action) => send(action).finally(() => setSettledAt(Date.now())),
     lookUp: async ({ id, kind }) => {
@@ -72,9 +72,9 @@ export function useOvertimeActions() {
   });
   return {
     isBusy: stage !== null,
-    /** What was fetched before may show a state that has passed. */
+    /** When the last action ended: a request fetched before that may be outdated. */
     settledAt,
-    /** Whether it went well; a failure has been told. */
+    /** Resolves to whether the action was done; a failure has been shown already. */
     act: async (action: Action): Promise<boolean> => {
       const result = await pressThrough(action);
       if (result && !result.isSent) tellFailure(result);

@@ -17,7 +17,7 @@ test.each<[string, number[], number | undefined, number]>([
   ['a full page without a total promises another', [100, 40], undefined, 140],
   ['a total ends the list', [100, 100], 200, 200],
   ['never more than 20 pages', Array(25).fill(100), undefined, 2000],
-])('own requests: %s', async (_, pages, total, count) => {
+])('fetching own requests: %s', async (_, pages, total, count) => {
   pages.forEach((size) => mocked.listOvertimeRequests.mockReturnValueOnce(answer(records(size), total)));
   const { result } = renderHook(() => hooks.useMyOtRequestsQuery(), { wrapper });
   await wait();
@@ -29,14 +29,14 @@ test.each<[hooks.MyOtRequestsFilter | undefined, string, string]>([
   [undefined, 'all', ':'],
   [{ state: [] }, '', ':'],
   [{ state: ['approved', 'submitted'], from: '2024-05-01' }, 'approved,submitted', '2024-05-01:'],
-])('own requests of %j stand under a key of their own', async (filter, states, range) => {
+])('own requests filtered by %j have their own cache key', async (filter, states, range) => {
   mocked.listOvertimeRequests.mockReturnValue(answer([]));
   renderHook(() => hooks.useMyOtRequestsQuery(filter), { wrapper });
   await wait();
   expect(queryClient.getQueryData(['hrm', 'overtime', 'my-requests', states, range])).toEqual([]);
 });
 
-test('an employee without a quota is no failure; a manager without a unit asks nothing', async () => {
+test('an employee without a quota gets null, and nothing is fetched for a manager without a unit', async () => {
   mocked.listOtQuotas.mockReturnValue(answer([]));
   const { result } = renderHook(
     () => [hooks.useEmployeeOtQuotaQuery('1', '2024-05'), hooks.useTeamOtQuotasQuery(undefined, '2024-05')],
@@ -47,7 +47,7 @@ test('an employee without a quota is no failure; a manager without a unit asks n
   expect(mocked.listOtQuotas).toHaveBeenCalledTimes(1);
 });
 
-test('an assignment that failed for somebody is not told as a success', async () => {
+test('an assignment that failed for an employee shows no success toast', async () => {
   const key = hooks.overtimeKeys.quota;
   queryClient.setQueryData(key, {});
   const results = [{ employeeId: '1', success: false, error: { message: 'Quá giờ' } }];

@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   succeededWhole,
   useHrmDetailQuery,
@@ -15,14 +15,14 @@ import { nextHrmOffsetPageParam, unwrapHrmDetail, unwrapHrmList, type HrmListEnv
 import * as api from './overtimeApi';
 
 type Id = string | null | undefined;
-/** Which of the person's own requests; all of them without one. */
+/** Filters the person's own requests; without a filter all are fetched. */
 export type MyOtRequestsFilter = Pick<api.OtListFilter, 'state' | 'from' | 'to'>;
 
 const root = ['hrm', 'overtime'] as const;
 
-/** What the cache holds of the overtime service. */
+/** The cache keys of the overtime service. */
 export const overtimeKeys = {
-  /** Reaches every entry. */
+  /** Matches every entry. */
   root,
   request: (id: Id) => [...root, 'request', id ?? ''],
   quota: [...root, 'quota'],
@@ -40,7 +40,7 @@ const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvel
     nextOffset: (page, size) => (page.received < size ? undefined : nextHrmOffsetPageParam(page, size)),
   });
 
-/** Screens draw all three funds; one that the service left out has no figures, which isn't 0 hours. */
+/** Replaces a quota that the service left out: screens show all three, and no figures aren't 0 hours. */
 const UNTOLD = {} as api.OtQuotaWindow;
 
 const wholeQuota = (quota: api.OtQuota): api.OtQuota => ({
@@ -50,17 +50,17 @@ const wholeQuota = (quota: api.OtQuota): api.OtQuota => ({
   year: quota.year ?? UNTOLD,
 });
 
-// Reading
+// Queries
 
 export const useActiveOtPolicyQuery = (employeeId: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(
     overtimeKeys.activePolicy(employeeId),
     () => api.getActivePolicy(employeeId!),
-    readyIf(employeeId, options),
+    enabledIf(employeeId, options),
   );
 
 export const useOvertimeQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), readyIf(id, options));
+  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), enabledIf(id, options));
 
 export const useMyOtQuotaQuery = (options?: HrmReadOptions) =>
   useHrmQuery(
@@ -93,7 +93,7 @@ export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id, options?: HrmRea
     overtimeKeys.teamQuotas(orgUnitId, period),
     async () =>
       (await readAll((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page }))).map(wholeQuota),
-    readyIf(orgUnitId && period, options),
+    enabledIf(orgUnitId && period, options),
   );
 
 /** Null for an employee without a quota. */
@@ -104,10 +104,10 @@ export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id, options?: Hr
       const { data } = await api.listOtQuotas({ employeeId: employeeId!, period: period!, limit: 1 });
       return unwrapHrmList<api.OtQuota>(data).map(wholeQuota)[0] ?? null;
     },
-    readyIf(employeeId && period, options),
+    enabledIf(employeeId && period, options),
   );
 
-// Writing. The result is the whole response.
+// Mutations. They resolve to the whole response.
 
 export const useSubmitOvertimeMutation = () => useHrmMutation(root, api.submitOvertime, silentFailure);
 export const useCancelOvertimeMutation = () => useHrmMutation(root, withBody(api.cancelOvertime), silentFailure);
@@ -117,6 +117,6 @@ export const useForceEndOvertimeMutation = () => useHrmMutation(root, withBody(a
 export const useRespondOvertimeMutation = () => useHrmMutation(root, withBody(api.respondOvertime), silentFailure);
 export const useEmergencyStartOvertimeMutation = () =>
   useHrmMutation(root, withBody(api.emergencyStartOvertime), silentFailure);
-/** Succeeds also when some employees failed: read them from the answer. */
+/** Succeeds even if single employees failed: the response lists them. */
 export const useAssignOvertimeMutation = () =>
   useHrmMutation(root, api.assignOvertimeBatch, { ...silentFailure, showToastSuccess: succeededWhole });

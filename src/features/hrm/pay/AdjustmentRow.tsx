@@ -32,7 +32,7 @@ type Props = {
   item: AdjustmentEntry;
   /** No divider below it. */
   last?: boolean;
-  /** The payslip says on the line itself what the list tells only in the opened row. */
+  /** For the payslip: shows the reason and the status without opening the row. */
   showInlineDetails?: boolean;
 };
 
@@ -40,7 +40,7 @@ const StatusPill = ({ status = '' }: { status?: string }) => (
   <HrmStatusPill label={ADJUSTMENT_STATUS_LABEL[status] ?? status} tone={ADJUSTMENT_STATUS_TONE[status]} />
 );
 
-/** One change of the pay, with its evidence and history on demand. */
+/** One change of the pay. Its evidence and history are fetched when the row is opened. */
 export function AdjustmentRow({ item, last = false, showInlineDetails = false }: Props) {
   const [expanded, setExpanded] = useState(false);
   const { id, type, reason, sourcePeriodLabel: source, targetPeriodLabel: target, status } = item;
@@ -88,7 +88,9 @@ export function AdjustmentRow({ item, last = false, showInlineDetails = false }:
   );
 }
 
-/** The queries live here and not in what is drawn: only so does opening the row again renew what is stale. */
+/**
+ * Stays mounted while the row is closed: stale data is fetched again when a query gets enabled, but not when it mounts.
+ */
 function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean }) {
   const detail = useMyAdjustmentQuery(item.id, { enabled: expanded });
   const evidence = useMyAdjustmentEvidenceQuery(item.id, { enabled: expanded });

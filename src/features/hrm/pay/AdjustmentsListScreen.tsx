@@ -8,7 +8,7 @@ import {
   HrmHeader,
   HrmHeroPill,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmSectionCard,
   RoundIconButton,
@@ -53,7 +53,7 @@ export function AdjustmentsListScreen() {
             : 'Các bút toán điều chỉnh ảnh hưởng tới lương của bạn sẽ hiển thị ở đây.'
         }
       >
-        <HrmOldRow list={state} />
+        <HrmOutdatedRow list={state} />
         <Entries entries={entries} />
       </HrmScreenState>
     </Page>
@@ -111,7 +111,7 @@ function Entries({ entries }: { entries: readonly AdjustmentEntry[] }) {
 
 type GroupProps = { tone: 'success' | 'danger'; title: string; entries: readonly AdjustmentEntry[] };
 
-/** Counts its entries: their units differ, so that nothing can be added up. */
+/** The total is the number of entries: their units differ, so amounts can't be added up. */
 function AdjustmentGroupCard({ tone, title, entries }: GroupProps) {
   if (!entries.length) return null;
   const color = TONE_TEXT[tone];

@@ -4,7 +4,7 @@ import { HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS, HRM_GRADIENT } from '@/theme/hrmTones';
 
-/** Stands where the net pay will: the app doesn't get that figure yet. */
+/** A placeholder for the net pay, which the app doesn't receive yet. */
 export const NetPayCard = ({ note }: { note: string }) => (
   <LinearGradient colors={HRM_GRADIENT.pay} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.card}>
     <View style={hrmLayout.fill}>

@@ -5,7 +5,7 @@ import {
   HrmBoardSkeleton,
   HrmGradientHero,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   PressableView,
   Text,
@@ -48,7 +48,7 @@ export function PayslipDetailScreen() {
               <HeroCard payslip={payslip} />
             </View>
           )}
-          {/* Also over a period without figures: they lead to the others. */}
+          {/* Shown even for a period without figures: the tabs lead to the other periods. */}
           <UnderlineTabs active={tab} onChange={setTab} historyCount={list.data?.length} />
           {tab === 'history' ? (
             <PayslipHistory list={list} shownId={periodId} />
@@ -61,7 +61,7 @@ export function PayslipDetailScreen() {
               emptyTitle="Kỳ lương chưa chốt"
               emptyHint="Dữ liệu công lương sẽ hiển thị sau khi kỳ được chốt số."
             >
-              <HrmOldRow list={state} what="Số liệu" />
+              <HrmOutdatedRow list={state} what="Số liệu" />
               {payslip?.details && <PayslipSections payslip={payslip} details={payslip.details} />}
             </HrmScreenState>
           )}

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   HrmIconChip,
   HrmInlineListSkeleton,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmStatusPill,
   PressableView,
@@ -28,7 +28,7 @@ export const PayslipHistory = ({ list, shownId }: Props) => (
     emptyTitle="Chưa có lịch sử lương"
     emptyHint="Các kỳ lương đã chốt sẽ hiển thị tại đây."
   >
-    <HrmOldRow list={joinQueries(list)} />
+    <HrmOutdatedRow list={joinQueries(list)} />
     <ScrollView contentContainerStyle={hrmLayout.content}>
       {list.data?.map((period) => (
         <PeriodCard key={period.periodId} period={period} isShown={period.periodId === shownId} />

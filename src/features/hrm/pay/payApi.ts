@@ -3,7 +3,7 @@ import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
 
-// The signed-in person's own pay, as the service has worked it out; the app changes nothing of it. Money is in dong.
+// The signed-in person's own pay, calculated by the service and read-only in the app. Money is in dong.
 
 export type PayPeriodStatus = 'open' | 'processing' | 'locked' | 'closed';
 
@@ -22,7 +22,7 @@ type Person = { employeeName?: string | null; employeeCode?: string | null; empl
 export type AdjustmentType = 'overtime' | 'attendance' | 'leave' | 'salary_grade' | 'bonus' | 'deduction';
 export type AdjustmentStatus = 'pending' | 'approved' | 'rejected';
 
-/** A change of one period's pay that stems from another. */
+/** A change of one period's pay that comes from another period. */
 export type AdjustmentEntry = Person & {
   id: string;
   type: AdjustmentType;

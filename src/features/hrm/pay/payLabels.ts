@@ -5,7 +5,7 @@ import { codeTable, codeTables } from '@/utils/codeTable';
 import { formatMoney } from '@/utils/money';
 import type { AdjustmentStatus, AdjustmentType, OtDayType, PayPeriodStatus } from './payApi';
 
-/** Beside earlier figures, until the service has said whether they still hold. */
+/** Shown beside cached figures while they are fetched again. */
 export const RENEWING = 'Đang tải lại…';
 
 export const [PAY_PERIOD_STATUS_LABEL, PAY_PERIOD_STATUS_TONE] = codeTables({
@@ -53,7 +53,7 @@ export const OT_DAY_TYPE_LABEL = codeTable<OtDayType, string>({
 
 const DELTA_UNIT_LABEL = codeTable<string, string>({ h: 'giờ', day: 'ngày' });
 
-/** "+200.000 ₫", "-1.5 ngày", "+5%"; nothing stands before 0. */
+/** "+200.000 ₫", "-1.5 ngày", "+5%"; 0 has no sign. */
 export function formatDelta(value: number | null | undefined, unit: string | null | undefined): string {
   if (typeof value !== 'number') return '—';
   const sign = value > 0 ? '+' : value < 0 ? '-' : '';

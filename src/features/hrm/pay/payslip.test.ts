@@ -11,19 +11,19 @@ test.each([
   [-1.5, 'day', '-1.5 ngày'],
   [3, 'ca', '+3 ca'],
   [1, 'constructor', '+1 constructor'],
-])('%p %s reads %s', (value, unit, text) => expect(formatDelta(value, unit)).toBe(text));
+])('a change of %p %s reads %s', (value, unit, text) => expect(formatDelta(value, unit)).toBe(text));
 
-test('nothing has no colour of its own', () =>
+test('a change of 0 has the normal text colour', () =>
   expect([1, 0, -1].map(deltaColor)).toEqual(['success-strong', 'on-surface', 'error-strong']));
 
-test('an adjustment that comes from both sides stands once, at its first place', () => {
+test('an adjustment that is in both lists of a payslip is shown once', () => {
   const [a, b, c] = ['a', 'b', 'c'].map((id) => ({ id }) as AdjustmentEntry) as [AdjustmentEntry, ...AdjustmentEntry[]];
   const payslip = { details: { adjustmentEntries: [a, b] }, adjustmentEntriesFromPriorPeriods: [c, a] } as Payslip;
   expect(adjustmentsOf(payslip).map(({ id }) => id)).toEqual(['a', 'b', 'c']);
   expect(adjustmentsOf({ periodId: '1' })).toEqual([]);
 });
 
-test('sums and names of a payslip', () => {
+test('a payslip adds up its overtime, and names the salary grade and the types of leave', () => {
   const line = (hours: number) => ({ dayType: 'weekday' as const, hours, multiplier: 1.5 });
   expect(overtimeTotal({ otHours: [line(0.1), line(0.2)] })).toBe(0.3);
   expect(overtimeTotal({})).toBe(0);

@@ -4,7 +4,7 @@ import type { AdjustmentEntry, Payslip, PayslipDetails, PayslipSummary } from '.
 export const periodName = ({ label, month, year }: PayslipSummary): string =>
   label || (month && year ? `Tháng ${month}/${year}` : 'Kỳ lương');
 
-/** Those of the period, then those that come from earlier ones; an entry stands there once. */
+/** The adjustments of the period, then those from earlier periods, without duplicates. */
 export function adjustmentsOf({ details, adjustmentEntriesFromPriorPeriods }: Payslip): AdjustmentEntry[] {
   const entries = [...(details?.adjustmentEntries ?? []), ...(adjustmentEntriesFromPriorPeriods ?? [])];
   return entries.filter(({ id }, at) => entries.findIndex((each) => each.id === id) === at);

@@ -1,5 +1,5 @@
 import {
-  readyIf,
+  enabledIf,
   useHrmDetailQuery,
   useHrmEvidenceQuery,
   useHrmListQuery,
@@ -23,13 +23,13 @@ export const useMyPayslipsQuery = (options?: HrmReadOptions) =>
   useHrmListQuery(payKeys.payslips, api.listMyPayslips, options);
 
 export const useMyPayslipQuery = (periodId: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(payKeys.payslip(periodId), () => api.getMyPayslip(periodId!), readyIf(periodId, options));
+  useHrmDetailQuery(payKeys.payslip(periodId), () => api.getMyPayslip(periodId!), enabledIf(periodId, options));
 
 export const useMyAdjustmentsQuery = (params?: api.AdjustmentParams, options?: HrmReadOptions) =>
   useHrmListQuery(payKeys.adjustments(params), () => api.listMyAdjustments(params), options);
 
 export const useMyAdjustmentQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(payKeys.adjustment(id), () => api.getMyAdjustment(id!), readyIf(id, options));
+  useHrmDetailQuery(payKeys.adjustment(id), () => api.getMyAdjustment(id!), enabledIf(id, options));
 
 export const useMyAdjustmentEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(payKeys.adjustmentEvidence(id), id, api.getMyAdjustmentEvidenceUrls, options);

@@ -3,7 +3,7 @@ import { openLink } from '@/platform/openLink';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { GENDER_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { InfoRows } from './InfoRows';
 import { formatEmergencyContact } from './profileRules';
 import type { Panels } from './usePanels';
@@ -31,7 +31,7 @@ export function PersonalPanels({ profile, panels }: { profile: EmployeeProfile; 
           {...panels('basics')}
           leadingIcon="person-outline"
           title="Thông tin cơ bản"
-          subtitle={joinPresent(fullName, formatVnDate(birthdate))}
+          subtitle={joinWithDots(fullName, formatVnDate(birthdate))}
         >
           <InfoRows
             rows={[
@@ -45,7 +45,7 @@ export function PersonalPanels({ profile, panels }: { profile: EmployeeProfile; 
           {...panels('contact')}
           leadingIcon="call-outline"
           title="Liên lạc"
-          subtitle={joinPresent(phone, email)}
+          subtitle={joinWithDots(phone, email)}
         >
           <InfoRows
             rows={[

@@ -7,11 +7,11 @@ import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS, HRM_GRADIENT, HRM_PROFILE_NAVY } from '@/theme/hrmTones';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { EmployeeProfile } from '../employees/employeesApi';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { seniorityLabel } from './profileTexts';
 import type { AvatarChange } from './useAvatarChange';
 
@@ -94,7 +94,7 @@ export function ProfileHero({ profile, isEditing, avatar, onChangeAvatar }: Prop
       </Text>
       {!!jobTitle?.name && (
         <Text size={13} color={HRM_GLASS.textSoft} numberOfLines={1} style={hrmLayout.textCenter}>
-          {joinPresent(jobTitle.name, orgUnit?.name)}
+          {joinWithDots(jobTitle.name, orgUnit?.name)}
         </Text>
       )}
       <View style={styles.pills}>
@@ -108,7 +108,7 @@ export function ProfileHero({ profile, isEditing, avatar, onChangeAvatar }: Prop
 
 const Seniority = ({ since }: { since: string }) => (
   <Text size={12} color={HRM_GLASS.textSoft}>
-    {`Thâm niên ${useOfNow((now) => seniorityLabel(since, new Date(now)))}`}
+    {`Thâm niên ${useNowSelector((now) => seniorityLabel(since, new Date(now)))}`}
   </Text>
 );
 

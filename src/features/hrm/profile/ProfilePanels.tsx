@@ -4,7 +4,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { PATH } from '@/utils/routePaths';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import type { EmployeeProfile, ProfileAuditEntry } from '../employees/employeesApi';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { protectedStatusSummary } from '../employees/protectedStatuses';
 import { PersonalPanels } from './PersonalPanels';
 import { AUDIT_ACTION_LABEL, auditReasonText, formatAuditChange } from './profileHistory';
@@ -14,7 +14,7 @@ import { WorkPanels } from './WorkPanels';
 
 type Props = { profile: EmployeeProfile; isReadOnly: boolean; changes: readonly ProfileAuditEntry[] };
 
-/** The record to read: groups of panels that open one at a time. */
+/** The profile for reading: groups of panels, of which one at a time is open. */
 export function ProfilePanels({ profile, isReadOnly, changes }: Props) {
   const panels = usePanels();
   const protections = profile.protectedStatuses ?? [];
@@ -110,7 +110,7 @@ function ChangeBlock({ entry: { field, timestamp, actorName, reason, fieldChange
         last
         layout="stacked"
         label={AUDIT_ACTION_LABEL[field ?? ''] ?? field ?? '—'}
-        value={joinPresent(formatVnDateTime(timestamp), actorName && `Bởi ${actorName}`)}
+        value={joinWithDots(formatVnDateTime(timestamp), actorName && `Bởi ${actorName}`)}
         trailing={
           reasonText && (
             <Text size={12} color="on-surface-variant" style={styles.reason}>

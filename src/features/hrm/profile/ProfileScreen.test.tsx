@@ -15,7 +15,7 @@ isolateEachTest();
 test.each([
   ['fails', 500, true],
   ['is refused', 403, false],
-])('a change log that %s doesn’t make the profile old', async (_, status, isTold) => {
+])('a change log that %s doesn’t mark the profile as outdated', async (_, status, isTold) => {
   useAuthStore.setState({ isAuthorized: true, permissions: [HRM_PERMISSIONS.PROFILE_VIEW] });
   jest
     .mocked(hrmApiClient.get)

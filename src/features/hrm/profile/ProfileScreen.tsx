@@ -2,14 +2,14 @@ import {
   HrmAccessDenied,
   HrmActionBar,
   HrmDetailSkeleton,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmRetryRow,
   HrmScreenState,
 } from '@/components/hrm';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { dispensable, joinQueries } from '@/services/query/joinQueries';
+import { optionalQuery, joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import type { EmployeeProfile, ProfileAuditEntry } from '../employees/employeesApi';
@@ -24,11 +24,11 @@ import { useProfileForm } from './useProfileForm';
 /** The signed-in person's own record. */
 export function ProfileScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.PROFILE_VIEW);
-  const fresh = { enabled: allowed, refetchInFront: 'always' } as const;
+  const fresh = { enabled: allowed, refetchOnFocus: 'always' } as const;
   const me = useMyProfileQuery(fresh);
   const changes = useMyProfileAuditLogQuery({ limit: 20 }, fresh);
   const record = joinQueries(me);
-  const log = joinQueries(dispensable(changes));
+  const log = joinQueries(optionalQuery(changes));
   if (!allowed) return <HrmAccessDenied title="Hồ sơ của tôi" />;
 
   if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} state={record} log={log} />;
@@ -70,14 +70,14 @@ function ProfileRecord({ profile, changes, state, log }: Props) {
         onPressAction={isEditing ? cancel : form.edit}
       />
       <KeyboardArea>
-        {/* What follows begins at its top. */}
+        {/* The key makes the view start at the top when editing begins or ends. */}
         <FormScrollView key={String(isEditing)}>
           <ProfileHero profile={profile} isEditing={isEditing} avatar={avatar} onChangeAvatar={changeAvatar} />
           {isEditing ? (
             <ProfileEditForm profile={profile} form={form} />
           ) : (
             <>
-              <HrmOldRow list={state} what="Hồ sơ" />
+              <HrmOutdatedRow list={state} what="Hồ sơ" />
               <ProfilePanels profile={profile} isReadOnly={isReadOnly} changes={changes} />
               {log.hasFailed && <HrmRetryRow text="Chưa cập nhật được lịch sử thay đổi." onRetry={log.onRetry} />}
             </>

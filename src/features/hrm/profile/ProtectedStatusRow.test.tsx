@@ -22,7 +22,7 @@ test.each<[Partial<api.ProtectedStatus>, string[], string[]]>([
     [],
   ],
   [{ type: 'disabled', isActive: false, effectiveTo: '2026-06-01', endReason: 'offboard_auto_end' }, ['Nghỉ việc'], []],
-])('%j', async (status, shown, hidden) => {
+])('shows the protection %j', async (status, shown, hidden) => {
   render(<ProtectedStatusRow isLast status={{ id: '1', type: '', isActive: true, ...status }} />, { wrapper });
   await wait();
   for (const text of shown) expect(screen.getByText(text)).toBeTruthy();

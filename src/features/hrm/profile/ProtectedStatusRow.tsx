@@ -10,13 +10,13 @@ import { useProtectedStatusEvidenceQuery } from '../employees/useEmployeesQuerie
 import { InfoRows } from './InfoRows';
 import { periodText } from './profileTexts';
 
-/** Pregnant and under-age people do no overtime unless they have said so: for them only a consent shows. */
+/** Pregnant and under-age people do no overtime unless they agree: for them only a given consent is shown. */
 const HIDES_MISSING_CONSENT = ['pregnant', 'minor_under_18'];
 
 const Consent = ({ isGiven }: { isGiven?: boolean | null }) =>
   isGiven ? <HrmStatusPill tone="success" label="Đã đồng ý" /> : <HrmStatusPill label="Chưa đồng ý" />;
 
-/** One of the own protections. Mounted only while its panel is open: then alone its documents are fetched. */
+/** One of the person's own protections. Mounted only while its panel is open: only then are its documents fetched. */
 export function ProtectedStatusRow({ status, isLast }: { status: ProtectedStatus; isLast: boolean }) {
   const { type, isActive, effectiveFrom, effectiveTo, endReason, otConsented, nightConsented, benefits } = status;
   const showsOvertime = HIDES_MISSING_CONSENT.includes(type) ? otConsented === true : otConsented !== undefined;

@@ -7,7 +7,7 @@ import { formatVnDate } from '@/utils/vietnamTime';
 import { checkInRadiusText } from '../employees/checkInRadiusText';
 import { CONTRACT_TYPE_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useAppointmentHistoryQuery, useOnboardEvidenceQuery } from '../employees/useEmployeesQueries';
 import { InfoRows } from './InfoRows';
 import { periodText, salaryBandText, workHoursText, workingDaysText } from './profileTexts';
@@ -27,7 +27,7 @@ export function WorkPanels({ profile, panels }: Props) {
             {...panels('appointment')}
             leadingIcon="briefcase-outline"
             title="Bổ nhiệm & Chức danh"
-            subtitle={joinPresent(appointment.jobTitle?.name, appointment.orgUnit?.name)}
+            subtitle={joinWithDots(appointment.jobTitle?.name, appointment.orgUnit?.name)}
           >
             <AppointmentDetails profile={profile} />
           </HrmMenuRow>
@@ -50,7 +50,7 @@ export function WorkPanels({ profile, panels }: Props) {
               rows={secondary.map(({ jobTitle, orgUnit, jobLevel, requiresAttendance }) => ({
                 layout: 'stacked',
                 label: jobTitle?.name || '—',
-                value: joinPresent(
+                value: joinWithDots(
                   orgUnit?.name,
                   jobLevel?.name,
                   requiresAttendance ? 'Bắt buộc chấm công' : 'Miễn chấm công',
@@ -82,7 +82,7 @@ export function WorkPanels({ profile, panels }: Props) {
   );
 }
 
-/** Mounted only while its panel is open: nobody else needs the salary band and the contract. */
+/** Mounted only while its panel is open, so that the salary band and the contract aren't fetched before. */
 function AppointmentDetails({ profile: { id, primaryAppointment, contractType } }: { profile: EmployeeProfile }) {
   const history = useAppointmentHistoryQuery(id, { type: 'primary' });
   const evidence = useOnboardEvidenceQuery(id);
@@ -131,7 +131,7 @@ function PlacePanel({ profile: { primaryLocation, secondaryLocations }, panels }
           ...others.map(({ location, ...period }) => ({
             layout: 'stacked' as const,
             label: `${location?.name || '—'} · Tăng cường`,
-            value: joinPresent(periodText(period), location?.address, checkInRadiusText(location)),
+            value: joinWithDots(periodText(period), location?.address, checkInRadiusText(location)),
           })),
         ]}
       />
@@ -171,7 +171,7 @@ function SchedulePanel({ profile, panels }: Props) {
         rows={workingHolidays.map(({ name, date, payMultiplier }) => ({
           layout: 'stacked',
           label: name,
-          value: joinPresent(formatVnDate(date), payMultiplier != null ? `×${payMultiplier}` : undefined),
+          value: joinWithDots(formatVnDate(date), payMultiplier != null ? `×${payMultiplier}` : undefined),
         }))}
       />
     </HrmMenuRow>

@@ -10,7 +10,7 @@ test.each<[string, unknown, unknown, string]>([
   ['kinInfo', {}, { name: 'Lan' }, 'Người liên hệ khẩn cấp: — → {"name":"Lan"}'],
   ['workHours', 12.5, false, 'workHours: 12.5 → false'],
   ['phone', undefined, '', 'Số điện thoại: — → '],
-])('%s from %j to %j', (field, oldValue, newValue, text) =>
+])('a change of %s from %j to %j', (field, oldValue, newValue, text) =>
   expect(formatAuditChange({ field, oldValue, newValue })).toBe(text),
 );
 

@@ -3,7 +3,7 @@ import { dateAsWritten } from '@/utils/vietnamTime';
 import { CONTRACT_TYPE_LABEL, EMPLOYEE_STATUS_LABEL } from '../employees/employeeLabels';
 import type { ProfileAuditEntry } from '../employees/employeesApi';
 
-// How the changes of a record are told.
+// Turns the change log of a profile into texts.
 
 type ProfileFieldChange = NonNullable<ProfileAuditEntry['fieldChanges']>[number];
 
@@ -77,7 +77,7 @@ export function formatAuditChange({ field, oldValue, newValue }: ProfileFieldCha
 const systemReasonLabel = (code: string): string | undefined =>
   SYSTEM_REASON_LABEL[code] ?? (/^offboard:[a-z0-9_]+$/.test(code) ? 'Kết thúc hợp đồng' : undefined);
 
-/** A reason may be a code of the system's own, with a remark behind a dash. */
+/** A reason may be a code of the system, with a remark after a dash. */
 export function auditReasonText(reason: string | null | undefined): string | undefined {
   const text = reason?.trim();
   if (!text) return undefined;

@@ -30,7 +30,7 @@ test.each<[ProfileField, string, { message: string } | { accepted: string }]>([
   ['email', ' ', { message: 'Email không hợp lệ' }],
   ['permanentAddress', ` ${'a'.repeat(500)} `, { accepted: 'a'.repeat(500) }],
   ['temporaryAddress', 'a'.repeat(501), { message: 'Tối đa 500 ký tự' }],
-])('%s "%s": %j', (field, text, expected) => {
+])('the field %s with "%s": %j', (field, text, expected) => {
   const { data, error } = profileEditSchema.partial().safeParse({ [field]: text });
   expect(error ? { message: error.issues[0]!.message } : { accepted: data[field] }).toEqual(expected);
 });
@@ -47,7 +47,7 @@ test.each<[Typed, object]>([
   [{ emergencyName: '', emergencyRelationship: '', emergencyPhone: '' }, { emergencyContact: null }],
 ])('typing %j sends %j', (typed, change) => expect(changeOf(typed, profile)).toEqual(change));
 
-test('only what the record has can’t be emptied', () => {
+test('a stored phone number or email can’t be cleared', () => {
   const typed = { phone: '', temporaryAddress: '', email: '', emergencyName: '' };
   expect(clearingErrors(typed, editValuesOf(profile))).toEqual({
     phone: 'Không xoá được số điện thoại',
@@ -59,7 +59,7 @@ test.each([
   [profile.kinInfo, 'Nguyễn Thị Lan (Mẹ) · 0911222333'],
   [{ phone: '0911222333', full_name: 'Lan' }, '0911222333'],
   [null, ''],
-])('%j reads "%s"', (kinInfo, text) => expect(formatEmergencyContact(kinInfo)).toBe(text));
+])('the emergency contact %j reads "%s"', (kinInfo, text) => expect(formatEmergencyContact(kinInfo)).toBe(text));
 
 test.each([
   [{}, true],
@@ -70,4 +70,6 @@ test.each([
   [{ phone: '0900000002' }, false],
   [{ emergencyContact: { name: 'Nguyễn Thị Lan' } }, false],
   [{ emergencyContact: null }, false],
-])('the record holds %j: %s', (change, holds) => expect(holdsChange(profile, change)).toBe(holds));
+])('the stored profile contains the change %j: %s', (change, holds) =>
+  expect(holdsChange(profile, change)).toBe(holds),
+);

@@ -7,7 +7,7 @@ export type ProfileField = keyof ProfileEditValues;
 type Stored = Pick<EmployeeProfile, 'email' | 'kinInfo'>;
 
 const trimmed = (text: string) => text.trim();
-/** Blanks alone are neither a good text nor an empty one. */
+/** An empty text is accepted, but spaces alone aren't. */
 const emptyOr = (isGood: (text: string) => boolean, message: string) =>
   z
     .string()
@@ -27,7 +27,7 @@ export const profileEditSchema = z.object({
   emergencyPhone: phoneField,
 });
 
-/** The HR department writes the next of kin freely; these are the keys in use, in small letters. */
+/** The HR department names the fields for the next of kin as it likes. These names are in use, here in lower case. */
 const KIN_INFO_KEYS = {
   name: ['name', 'fullname', 'hoten', 'hovaten', 'tenthannhan'],
   relationship: ['relationship', 'relation', 'quanhe', 'moiquanhe'],
@@ -69,7 +69,7 @@ export function editValuesOf(profile: EmployeeProfile): ProfileEditValues {
   };
 }
 
-/** The service keeps what it has when one of these comes empty. */
+/** The service ignores empty texts in these fields, so they can't be cleared. */
 const CLEAR_ERROR = {
   phone: 'Không xoá được số điện thoại',
   email: 'Không xoá được email',
@@ -77,10 +77,10 @@ const CLEAR_ERROR = {
   temporaryAddress: 'Không xoá được địa chỉ tạm trú',
 } as const satisfies Partial<Record<ProfileField, string>>;
 
-/** What somebody has typed, by field; the others show the record. */
+/** What the person has typed, by field. All other fields show the stored profile. */
 export type Typed = Partial<ProfileEditValues>;
 
-/** Those that somebody has emptied though the record has a text, with what to say about it. */
+/** Error messages for the fields that the person has cleared although the profile has a text. */
 export const clearingErrors = (typed: Typed, stored: ProfileEditValues): Typed =>
   Object.fromEntries(
     Object.entries(CLEAR_ERROR).filter(
@@ -88,7 +88,7 @@ export const clearingErrors = (typed: Typed, stored: ProfileEditValues): Typed =
     ),
   );
 
-/** Without those that the record holds by now: they are no changes any more. */
+/** Leaves out texts that the stored profile has by now: they are no changes any more. */
 export const stillTyped = (typed: Typed, stored: ProfileEditValues): Typed =>
   Object.fromEntries(Object.entries(typed).filter(([field, text]) => text !== stored[field as ProfileField]));
 
@@ -112,7 +112,7 @@ export function buildProfilePatch(values: ProfileEditValues, { email, kinInfo }:
   return patch;
 }
 
-/** The body of a save: what wasn't typed may have been corrected meanwhile, and stays as the service has it. */
+/** The body of a save. It leaves out what wasn't typed: the service may hold a newer text by now. */
 export function changeOf(typed: Typed, profile: EmployeeProfile): ProfileChange {
   const stored = editValuesOf(profile);
   const unchanged = { phone: '', permanentAddress: '', temporaryAddress: '' };

@@ -8,7 +8,7 @@ test.each([
   ['2026-05-21', '2026-05-20', '—'],
   ['hôm qua', '2026-05-20', '—'],
   [null, '2026-05-20', '—'],
-])('since %s, on %s: %s', (since, today, label) =>
+])('the seniority since %s, on %s: %s', (since, today, label) =>
   expect(seniorityLabel(since, new Date(`${today}T12:00:00`))).toBe(label),
 );
 
@@ -22,7 +22,7 @@ test.each([
   [undefined, undefined],
 ])('hours of a week %#', (config, text) => expect(workHoursText(config)).toBe(text));
 
-test('a salary band needs both ends', () => {
+test('a salary band is only shown with both its ends', () => {
   const entry = { id: '1', isPrimary: true, effectiveFrom: '2024-03-15', salaryMinSnapshot: 7_500_000 };
   expect(salaryBandText([entry], '1')).toBeUndefined();
   expect(salaryBandText([{ ...entry, salaryMaxSnapshot: 9_500_000 }], '1')).toBe('7.500.000 ₫ – 9.500.000 ₫');

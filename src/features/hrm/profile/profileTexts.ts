@@ -25,7 +25,7 @@ export const workingDaysText = (week: WeekConfig): string =>
     .filter(Boolean)
     .join(', ');
 
-/** The hours of a day, once when they are the same on all; nothing without a working day. */
+/** The working hours of each day, or only once if they are the same every day; undefined without a working day. */
 export function workHoursText(week: WeekConfig): string | undefined {
   const days = workingDaysOf(week);
   if (!days.length) return undefined;

@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { ensureDevicePermission } from '@/platform/devicePermission';
 import { photoLibraryPermission, pickPhotos, type Photo } from '@/platform/photos';
 import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { getAvatarUploadUrl } from '../employees/employeesApi';
 import { useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
 
@@ -15,12 +15,13 @@ const upload = ({ uri, fileName, mimeType, fileSize }: Photo) =>
     sizeBytes: fileSize,
   });
 
-/** A new picture of the person; one that they turn back from, or leave, changes nothing. */
+/** Changes the person's picture. Cancelling, or leaving the screen during the upload, changes nothing. */
 export function useAvatarChange() {
   const [isUploading, setIsUploading] = useState(false);
   const isRunning = useRef(false);
-  const begin = useNewest();
-  const { mutateAsync: update } = useUpdateMyProfileMutation();
+  const begin = useLatestRequest();
+  // A scope of its own, so that the picture and the other fields don't wait for each other.
+  const { mutateAsync: update } = useUpdateMyProfileMutation({ scope: { id: 'own picture' } });
 
   async function choose(isNewest: () => boolean) {
     const access = { ...photoLibraryPermission, what: 'thư viện ảnh', purpose: 'đổi ảnh đại diện' };
@@ -30,7 +31,7 @@ export function useAvatarChange() {
     setIsUploading(true);
     const avatarS3Key = await upload(photo);
     if (!isNewest()) return;
-    // The next picture needn't wait for the record.
+    // Not awaited: the next picture can be chosen before this one has been saved.
     update({ avatarS3Key }).catch(() =>
       Alert.alert('Cập nhật ảnh thất bại', 'Không thể cập nhật ảnh đại diện. Vui lòng thử lại.'),
     );

@@ -1,9 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { ensureDevicePermission } from '@/platform/devicePermission';
+import { pickPhotos } from '@/platform/photos';
+import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import * as api from '../employees/employeesApi';
+import { useAvatarChange } from './useAvatarChange';
 import { useProfileForm } from './useProfileForm';
 
 jest.mock('@/platform/toast');
+jest.mock('@/platform/devicePermission');
+jest.mock('@/platform/photos');
+jest.mock('@/services/hrm/uploadViaPresigned');
 jest.mock('../employees/employeesApi');
 
 const profile = { id: '1', phone: '0900000001', permanentAddress: '3 Trần Hưng Đạo' };
@@ -24,13 +31,13 @@ async function saved() {
   return result;
 }
 
-test('a save ends the edit by itself', async () => {
+test('editing ends by itself shortly after a save', async () => {
   const result = await saved();
   await wait(100);
   expect(result.current).toMatchObject({ isSaved: false, isEditing: false });
 });
 
-test('whoever types on, or begins anew, isn’t interrupted', async () => {
+test('editing doesn’t end by itself if the person types on or starts again', async () => {
   const typing = await saved();
   act(() => typing.current.change('permanentAddress', '12 Lê Lai'));
   const anew = await saved();
@@ -41,7 +48,7 @@ test('whoever types on, or begins anew, isn’t interrupted', async () => {
   expect(anew.current.isEditing).toBe(true);
 });
 
-test('what is typed while a save is under way stays', async () => {
+test('text typed while a save is in progress stays in the form', async () => {
   let arrive = (_: unknown) => {};
   jest.mocked(api.updateMyProfile).mockReturnValue(new Promise((resolve) => (arrive = resolve)) as never);
   const { result } = renderHook(useProfileForm, { wrapper, initialProps: profile });
@@ -52,4 +59,15 @@ test('what is typed while a save is under way stays', async () => {
   arrive({ status: 200, data: { data: null } });
   await wait(5000);
   expect(result.current).toMatchObject({ isEditing: true, isBusy: false, values: { permanentAddress: '12 Lê Lai' } });
+});
+
+test('a phone number is saved without waiting for the new picture', async () => {
+  jest.mocked(ensureDevicePermission).mockResolvedValue('granted');
+  jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'me.jpg' }] as never);
+  jest.mocked(uploadViaPresigned).mockResolvedValue('avatars/1');
+  jest.mocked(api.updateMyProfile).mockReturnValueOnce(new Promise(() => {}) as never);
+  const avatar = renderHook(useAvatarChange, { wrapper });
+  await act(() => avatar.result.current.change());
+  expect(api.updateMyProfile).toHaveBeenCalledWith({ avatarS3Key: 'avatars/1' }, expect.anything());
+  await saved();
 });

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { isObjectEmpty } from '@/utils/validators';
 import { getMyProfile, type EmployeeProfile, type ProfileChange } from '../employees/employeesApi';
 import { employeesKeys, useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
@@ -27,8 +27,8 @@ const without = (fields: Typed, left: Typed): Typed =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => !(field in left)));
 
 /**
- * The edit of one's own record. It holds only what has been typed: what the HR department corrects during the edit shows
- * at once, and is never sent back as it was.
+ * Edits the person's own profile. Keeps only what has been typed: corrections by the HR department show at once, and
+ * are never overwritten with the old text.
  */
 export function useProfileForm(profile: EmployeeProfile) {
   const [isEditing, setIsEditing] = useState(false);
@@ -36,7 +36,7 @@ export function useProfileForm(profile: EmployeeProfile) {
   const [typed, setTyped] = useState<Typed>({});
   const [errors, setErrors] = useState<Typed>({});
   const { mutateAsync: send } = useUpdateMyProfileMutation({ showToastError: false });
-  const { stage, pressThrough } = useHrmSending<ProfileChange, unknown, unknown>({
+  const { stage, pressThrough } = useHrmSubmit<ProfileChange, unknown, unknown>({
     rootKey: employeesKeys.me,
     send: (change) => send(change),
     lookUp: async (change) => {
@@ -44,7 +44,7 @@ export function useProfileForm(profile: EmployeeProfile) {
       return record && holdsChange(record, change) ? record : null;
     },
   });
-  const begin = useNewest();
+  const begin = useLatestRequest();
 
   const stored = editValuesOf(profile);
   const [seen, setSeen] = useState(profile);
@@ -53,7 +53,7 @@ export function useProfileForm(profile: EmployeeProfile) {
     setTyped(stillTyped(typed, stored));
   }
 
-  /** The person types on, perhaps while a save is under way: the edit must not end by itself. */
+  /** For when the person goes on editing, perhaps while a save is in progress: editing must not end by itself then. */
   const goOn = () => {
     begin();
     setIsSaved(false);
@@ -73,7 +73,7 @@ export function useProfileForm(profile: EmployeeProfile) {
 
   const refuse = (found: Typed) => {
     setErrors(found);
-    // The field may be out of sight.
+    // The field may be scrolled out of view.
     showToast({ type: 'danger', message: Object.values(found)[0]! });
   };
 

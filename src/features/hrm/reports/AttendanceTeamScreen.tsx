@@ -14,7 +14,7 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import { dateAsWritten, formatVnTime } from '@/utils/vietnamTime';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useTeamAccess } from '../useTeamAccess';
@@ -33,10 +33,10 @@ export function AttendanceTeamScreen() {
   const { allowed } = useTeamAccess();
   const { tab, setTab, unit, day, month, updatedAt } = useTeamAttendance();
   const wide = useHrmWide();
-  // Beside the unit there must be room for when the figures came.
+  // On a narrow window the unit's button moves below the header, which needs the room for the time of the update.
   const isTight = useWindowWidth((width) => width < 480);
   const [isChoosing, setIsChoosing] = useState(false);
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   if (!allowed) return <HrmTeamAccessDenied title="Chấm công đội" />;
 
   const tabs = { tabs: TABS, value: tab, onChange: setTab };

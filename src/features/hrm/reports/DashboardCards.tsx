@@ -16,7 +16,7 @@ import type { HrmTone } from '@/theme/hrmTones';
 import type { SecondaryAppointment, SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { PATH } from '@/utils/routePaths';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { dashboardNumber, wholePercent } from './dashboardFigures';
 import type { LowLeaveBalance, NearOtLimit, TeamDashboard, TeamDashboardRow } from './reportsApi';
 
@@ -82,7 +82,7 @@ export const LeaveBalanceCard = ({ hours, card, badges }: LeaveProps) => (
 
 export const DaysCard = ({ rows }: { rows: readonly TeamDashboardRow[] }) => (
   <HrmSectionCard icon="calendar-outline" title="Theo ngày">
-    {withFields(rows, 'date').map((row, index, { length }) => (
+    {onlyWithFields(rows, 'date').map((row, index, { length }) => (
       <DayRow key={row.date} row={row} last={index === length - 1} />
     ))}
   </HrmSectionCard>

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { DashboardSummaryCard } from './DashboardSummaryCard';
 import { dashboardFigures } from './dashboardFigures';
 
-test('a month without today doesn’t say that the team is empty', () => {
+test('without figures for the day, the headcount is a dash, not 0', () => {
   const rows = [
     { date: '2026-12-31', headcount: 16, lateCount: 1, absentCount: 2, totalLeaveHours: 3, totalOtHours: 4 },
   ];

@@ -14,7 +14,7 @@ type Props = {
   summary: TeamDashboard['summary'];
   freshnessAt: TeamDashboard['dataFreshnessAt'];
   figures: ReturnType<typeof dashboardFigures>;
-  /** Until the service may be asked to reckon again. */
+  /** Until the service can be asked to recalculate its figures again. */
   secondsToWait: number;
   isBusy: boolean;
   onRefresh: () => void;

@@ -3,7 +3,7 @@ import type { DashboardThresholds, TeamDashboardRow, ThresholdCode } from './rep
 
 type Figure = number | null | undefined;
 
-/** "7.3" for 7.25, "7" for 7.04; a missing figure is no 0. */
+/** "7.3" for 7.25, "7" for 7.04, "—" for a missing figure. */
 export const dashboardNumber = (value: Figure): string =>
   typeof value === 'number' ? String(roundDecimals(value, 1)) : '—';
 
@@ -19,7 +19,7 @@ const overtimeOf = ({ totalOtHours }: TeamDashboardRow) => totalOtHours;
 const absentRateOf = ({ absentCount, headcount }: TeamDashboardRow) =>
   headcount > 0 ? (absentCount / headcount) * 100 : 0;
 
-/** Figures of the whole period; the warnings judge its worst day. */
+/** The figures add up the whole period. A warning means that at least one day exceeds the threshold. */
 export function dashboardFigures(rows: Rows, thresholds: DashboardThresholds | null | undefined) {
   const exceeds = (code: ThresholdCode, read: (row: TeamDashboardRow) => number) => {
     const limit = thresholds?.[code]?.value;

@@ -50,7 +50,7 @@ describe('the dashboard', () => {
     ot_hours_threshold: { value: 12 },
   };
 
-  test('tiles sum the period, and warn of its worst day once it is above the threshold', () => {
+  test('tiles add up the period, and warn if one of its days is above the threshold', () => {
     const calm = [
       row({ lateCount: 3, absentCount: 1, totalOtHours: 12 }),
       row({ lateCount: 3, totalLeaveHours: 4.25 }),
@@ -70,7 +70,7 @@ describe('the dashboard', () => {
     expect(dashboardFigures([row({ headcount: 0, absentCount: 2 })], thresholds).isAbsentHigh).toBe(false);
   });
 
-  test('numbers, and the row of a day', () => {
+  test('numbers have one decimal at most, and a day’s row is found even if its date has a time', () => {
     expect([7.25, 7.04, 12, 1.005].map(dashboardNumber)).toEqual(['7.3', '7', '12', '1']);
     const rows = [row({ date: '2024-05-01T00:00:00Z' }), row({ date: '2024-05-02' })];
     expect(teamRowOfDate(rows, '2024-05-01')).toBe(rows[0]);
@@ -78,7 +78,7 @@ describe('the dashboard', () => {
   });
 });
 
-describe('the opening of a team’s attendance', () => {
+describe('a team’s attendance', () => {
   test.each([
     ['2024-05-02', '2024-05-02'],
     ['2024-05-04', '2024-05-03'],
@@ -86,9 +86,9 @@ describe('the opening of a team’s attendance', () => {
     ['2024-02-30', '2024-05-03'],
     ['2023-13-45', '2024-05-03'],
     ['', '2024-05-03'],
-  ])('the address asks for "%s"', (asked, day) => expect(openingDay(asked, '2024-05-03')).toBe(day));
+  ])('an address with the day "%s" opens %s', (asked, day) => expect(openingDay(asked, '2024-05-03')).toBe(day));
 
-  test('the highest unit is the first of its level; the list is indented from there', () => {
+  test('the top unit is the first of the highest level, and the list is indented from that level', () => {
     const units = [3, 2, 2].map((level, index) => ({ id: String(index), name: `Đơn vị ${index}`, code: 'C', level }));
     expect(topUnitOf(units)?.id).toBe('1');
     expect(topUnitOf([])).toBeUndefined();
@@ -108,9 +108,12 @@ describe('the month of a team', () => {
     ['Thiếu chấm ra', 'thieu', 'muon'],
     ['Vắng mặt không phép', 'vang', 'vang'],
     ['constructor', 'none', 'none'],
-  ])('the cell of a day "%s"', (status, kind, kindWhenLate) => {
-    expect([day(status), day(status, true), undefined].map(monthCellKind)).toEqual([kind, kindWhenLate, 'none']);
-  });
+  ])(
+    'a day with the status "%s" is shown as "%s", and if the person was late, as "%s"',
+    (status, kind, kindWhenLate) => {
+      expect([day(status), day(status, true), undefined].map(monthCellKind)).toEqual([kind, kindWhenLate, 'none']);
+    },
+  );
 
   const ofDays = (...days: AttendanceGridDay[]) => Object.fromEntries(days.entries());
   const rows = [
@@ -126,7 +129,7 @@ describe('the month of a team', () => {
     { employeeId: '5', fullName: 'Châu', days: null },
   ];
 
-  test('what it comes to, for one and for all', () => {
+  test('the sums of a month, for one person and for all', () => {
     expect(subOf(summarizeMonth(rows[0]!.days))).toEqual({ text: '1,5 nghỉ phép', tone: null });
     expect(subOf(summarizeMonth(rows[1]!.days))).toEqual({ text: '1 vắng · 1 muộn', tone: 'danger' });
     expect(subOf(summarizeMonth(rows[3]!.days))).toEqual({ text: '1 thiếu chấm ra', tone: 'warning' });
@@ -135,7 +138,7 @@ describe('the month of a team', () => {
     expect([1.5, 2, 0.25].map(viNumber)).toEqual(['1,5', '2', '0,3']);
   });
 
-  test('those who need a word stand first; a search keeps marks apart', () => {
+  test('people who need attention come first, and a search tells letters with and without marks apart', () => {
     const ids = (search: string) => {
       const { attention, rest } = monthListing(rows, search);
       return [attention, rest].map((entries) => entries.map(({ row }) => row.employeeId).join(''));
@@ -145,7 +148,7 @@ describe('the month of a team', () => {
     expect(ids('vz')).toEqual(['2', '1']);
   });
 
-  test('its days and its title', () => {
+  test('a period has 62 days at most, and the title of the present month ends today', () => {
     expect(periodDates('2024-02-27', '2024-03-01')).toEqual(['2024-02-27', '2024-02-28', '2024-02-29', '2024-03-01']);
     expect(periodDates('2024-05-02', '2024-05-01')).toEqual([]);
     expect(periodDates('2024-01-01', '2024-03-31')).toHaveLength(62);
@@ -166,7 +169,7 @@ describe('an employee’s month', () => {
     ...more,
   });
 
-  test('its figures and its strip', () => {
+  test('the figures add up all shifts, and the strip has a cell for each, the earliest first', () => {
     const shifts = [
       shift({ shiftId: 'c', date: '2024-05-03', durationHours: 7.75, status: 'Đang làm' }),
       shift({ shiftId: 'b', date: '2024-05-02', isNightShift: true, status: 'constructor' }),
@@ -183,7 +186,7 @@ describe('an employee’s month', () => {
     expect(monthLabel({ from: '2024-05-01', to: '' })).toBe('Tháng 5/2024');
   });
 
-  test('the texts of a shift', () => {
+  test('the texts of a shift name its hours, the holiday or night, the check-in, and lateness', () => {
     expect(shiftNote(shift({ dayType: 'holiday', isNightShift: true }))).toBe('22:00–06:00 · Lễ · Ca đêm');
     const came = shift({ checkInTime: '2024-05-01T00:58:00Z', lateFlag: true, earlyLeaveFlag: true });
     expect([timesText(came, '?'), flagsText(came)]).toEqual(['07:58 → ?', 'Đi muộn · Về sớm']);
@@ -194,9 +197,11 @@ describe('an employee’s month', () => {
     [{ used: 35, pending: 5, limit: 40 }, 100, 'danger'],
     [{ used: 36, pending: null, limit: 40 }, 90, 'danger'],
     [{ used: 5, limit: 0 }, 0, 'info'],
-  ])('overtime %j', (quota, share, tone) => expect(otUsage({ available: 0, ...quota })).toEqual({ share, tone }));
+  ])('the overtime %j fills %s percent of the quota, in the tone “%s”', (quota, share, tone) =>
+    expect(otUsage({ available: 0, ...quota })).toEqual({ share, tone }),
+  );
 
-  test('annual leave, and a day that the service sums up', () => {
+  test('the tone of annual leave depends on the days left, that of a day on absence and lateness', () => {
     const balance = (available: number | null, leaveTypeSlug = 'annual') => [
       { employeeId: 'e', leaveTypeSlug, totalGranted: 12, available } as LeaveBalance,
     ];
@@ -212,7 +217,7 @@ describe('an employee’s month', () => {
     ]);
   });
 
-  test('the notes over the summary', () => {
+  test('the notes say that the period is closed, and leave unknown figures open', () => {
     const standardWorkingDays = [{ employeeId: 'e', standardWorkingDays: 26, unavailable: true }];
     expect(summaryNotes({ periodLock: { finalized: true, unavailable: true }, standardWorkingDays }, 'e')).toEqual({
       lock: false,
@@ -222,7 +227,7 @@ describe('an employee’s month', () => {
   });
 });
 
-test('the texts of one shift', () => {
+test('a shift’s status, type of day and employee have a text even if unknown', () => {
   type Shift = NonNullable<ShiftAttendance['shift']>;
   const status = (text?: string) => shiftStatus({ status: text } as Shift);
   expect([status('Đang làm'), status(), status('constructor')]).toEqual([

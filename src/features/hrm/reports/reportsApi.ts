@@ -2,7 +2,7 @@ import { hrmService } from '@/services/hrm/hrmRequest';
 import { pathSegment } from '@/utils/pathSegment';
 import type { MonthRange } from '@/utils/vietnamTime';
 
-/* The service reckons every figure. Days are "YYYY-MM-DD" in Vietnam, instants ISO 8601 texts. */
+/* The service calculates every figure. Days are "YYYY-MM-DD" in Vietnam, instants ISO 8601 texts. */
 
 type Maybe<T> = T | null | undefined;
 
@@ -12,7 +12,7 @@ export type TeamDashboardParams = MonthRange & { includeTeamCards?: boolean };
 
 /** One day of the team. */
 export type TeamDashboardRow = {
-  /** May go on with a time. */
+  /** A time may follow the day. */
   date?: string | null;
   headcount: number;
   lateCount: number;
@@ -38,7 +38,7 @@ export type LowLeaveBalance = {
 
 export type TeamDashboard = {
   rows: TeamDashboardRow[];
-  /** Of the day `asOfDate`, and of the whole period. */
+  /** The figures of the day `asOfDate`; those named `period…` are for the whole period. */
   summary?: Maybe<{
     asOfDate?: string | null;
     present?: number | null;
@@ -50,9 +50,9 @@ export type TeamDashboard = {
     periodWorkUnits?: number | null;
     periodScheduledDays?: number | null;
   }>;
-  /** When the figures were reckoned. */
+  /** When the figures were calculated. */
   dataFreshnessAt?: string | null;
-  /** Only when asked for; a card is missing until the service has reckoned it. */
+  /** Only with `includeTeamCards`. A card is missing until the service has calculated it. */
   teamCards?: Maybe<{
     overtimeMonth?: Maybe<{ totalHours: number; deltaPercent: number; employeesNearLimit?: NearOtLimit[] | null }>;
     lowLeaveBalance?: Maybe<{ thresholdDays: number; employees?: LowLeaveBalance[] | null }>;
@@ -80,7 +80,7 @@ export type TeamAlerts = { date: string; alerts: TeamAlert[] };
 
 // Attendance
 
-/** Of a day or a shift; shown as sent. */
+/** The status of a day or a shift, shown as the service sends it. */
 export type AttendanceStatus =
   | 'Đã hoàn thành'
   | 'Đang làm'
@@ -96,7 +96,7 @@ export type AttendanceGridRow = {
   fullName?: string | null;
   employeeCode?: string | null;
   orgUnitName?: string | null;
-  /** By day; a day without attendance has none. */
+  /** By day; days without attendance have no entry. */
   days?: Readonly<Record<string, AttendanceGridDay>> | null;
 };
 export type AttendanceGrid = { rows?: AttendanceGridRow[] | null };
@@ -104,13 +104,13 @@ export type AttendanceGridParams = Partial<MonthRange> & { orgUnitId?: string };
 
 type AttendedShift = {
   date: string;
-  /** The plan. */
+  /** The planned times. */
   startTime: string;
   endTime: string;
   durationHours: number;
   dayType?: 'weekday' | 'saturday' | 'sunday' | 'holiday' | (string & {});
   isNightShift?: boolean;
-  /** Missing while the service reckons. */
+  /** Missing while the service calculates it. */
   status?: AttendanceStatus | (string & {}) | null;
   lateFlag?: boolean;
   earlyLeaveFlag?: boolean;
@@ -142,7 +142,7 @@ export type ShiftAttendance = {
   shift?: Maybe<AttendedShift & { storeName?: string | null }>;
   employee?: Maybe<Pick<AttendanceEmployee, 'fullName' | 'employeeCode'>>;
 };
-/** Addresses that end soon. */
+/** The URLs expire soon. */
 export type ShiftSelfie = {
   checkInImageUrl?: string | null;
   checkOutImageUrl?: string | null;
@@ -157,7 +157,7 @@ export type AttendanceDailyItem = {
   scheduledHours: number;
   lateCount: number;
   earlyLeaveCount: number;
-  /** 1 when it holds. */
+  /** 1 means yes. */
   absentFlag?: number | null;
   selfiePresentFlag?: number | null;
   protectedFlag?: boolean | null;

@@ -1,7 +1,7 @@
 import type { HrmSelectItem } from '@/components/hrm';
 import type { OrgUnit } from '../employees/employeesApi';
 
-/** The day that an address asks for; today for one to come, or one that no calendar has. */
+/** The day that the address names; today if that day is in the future or doesn't exist. */
 export function openingDay(param: string, todayIso: string): string {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)$/.exec(param) ?? [];
   const time = Date.UTC(Number(year), Number(month) - 1, Number(day));

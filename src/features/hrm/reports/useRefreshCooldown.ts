@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 
 export const REFRESH_COOLDOWN_MS = 30_000;
 
-/** Lets an action run once in a while, counted from the press: a failure doesn't end the wait. */
+/** Lets an action run again only after a while, counted from the press, even if the action fails. */
 export function useRefreshCooldown(cooldown = REFRESH_COOLDOWN_MS) {
-  // Of the clock that nobody can set back.
+  // By `performance.now()`: the phone's clock can be set back.
   const ranAt = useRef(-Infinity);
   const [remaining, setRemaining] = useState(0);
   const isWaiting = remaining > 0;
@@ -17,7 +17,7 @@ export function useRefreshCooldown(cooldown = REFRESH_COOLDOWN_MS) {
     /** In whole seconds. */
     remaining,
     disabled: isWaiting,
-    /** Answers whether it ran the action. */
+    /** Returns whether it ran the action. */
     run: (action: () => void): boolean => {
       const left = secondsLeft(ranAt.current, cooldown);
       if (!left) ranAt.current = performance.now();

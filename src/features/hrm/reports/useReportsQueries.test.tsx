@@ -13,7 +13,7 @@ jest.mock('@/platform/toast');
 
 isolateEachTest();
 
-/** Path with query, body, and the header that names an export, of each request. */
+/** For each request: its path with the query, its body, and its idempotency key. */
 let sent: string[][];
 let isDown: boolean;
 
@@ -32,7 +32,7 @@ beforeEach(() => {
 
 const month = { from: '2024-05-01', to: '2024-05-31' };
 
-test('the home and the dashboard share one answer; what is absent isn’t sent', async () => {
+test('equal queries share one request, and a query that lacks a needed parameter sends none', async () => {
   renderHook(
     () => [
       hooks.useTeamDashboardQuery({ ...month, includeTeamCards: true }),
@@ -57,7 +57,7 @@ test('the home and the dashboard share one answer; what is absent isn’t sent',
   expect(sent.filter(([path]) => path?.includes('dashboards/team?'))).toHaveLength(2);
 });
 
-test('selfies are fetched at each opening and kept no longer than shown; nobody gets another one’s', async () => {
+test('selfies are fetched at each opening, leave the cache at closing, and are never shown for another shift', async () => {
   const open = () =>
     renderHook((id: string) => hooks.useShiftSelfieQuery(id).data, { wrapper, initialProps: 'shift 1' });
   const first = open();
@@ -73,7 +73,7 @@ test('selfies are fetched at each opening and kept no longer than shown; nobody 
   expect(sent.map(([path]) => path)).toEqual(['1', '2', '1'].map((id) => `/attendance/shifts/shift%20${id}/selfie`));
 });
 
-test('a shift that is opened again is asked for anew once five minutes have passed, or the day tells something newer', async () => {
+test('a reopened shift is refetched if its data are older than five minutes or than the day’s roster', async () => {
   const day = '2024-05-01';
   /** What the screen shows at once, and after the answer. */
   const open = async () => {
@@ -95,7 +95,7 @@ test('a shift that is opened again is asked for anew once five minutes have pass
   expect(sent).toHaveLength(3);
 });
 
-test('a refresh renews every report, a failed one none', async () => {
+test('a successful refresh invalidates all reports, a failed one none', async () => {
   const key = hooks.reportsKeys.dashboardThresholds;
   queryClient.setQueryData(key, {});
   const { result } = renderHook(() => hooks.useRefreshDashboardMutation(), { wrapper });
@@ -108,7 +108,7 @@ test('a refresh renews every report, a failed one none', async () => {
   expect(sent.at(-1)).toEqual(['/dashboards/refresh', '{"scope":"team"}']);
 });
 
-test('each export has a key of its own', async () => {
+test('each export is sent with an idempotency key of its own', async () => {
   const { result } = renderHook(() => hooks.useSubmitExportPersonalMutation(), { wrapper });
   await act(() => result.current.mutateAsync());
   await act(() => result.current.mutateAsync());
@@ -117,7 +117,7 @@ test('each export has a key of its own', async () => {
   expect(sent[0]![2]).toMatch(/^export-personal-\d+-[a-z0-9]{1,8}$/);
 });
 
-test('the cool-down begins with the press and ends by itself', () => {
+test('an action can run again 30 seconds after the press', () => {
   const { result } = renderHook(() => useRefreshCooldown());
   const action = jest.fn();
   act(() => expect(result.current.run(action)).toBe(true));

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { MonthRange } from '@/utils/vietnamTime';
 import * as api from './reportsApi';
@@ -8,9 +8,9 @@ type Id = string | null | undefined;
 
 const root = ['hrm', 'reports'] as const;
 
-/** What the cache holds of the reports service. */
+/** The cache keys of the reports service. */
 export const reportsKeys = {
-  /** Reaches every entry. */
+  /** Matches every entry. */
   root,
   teamDashboard: ({ from, to, includeTeamCards = false }: api.TeamDashboardParams) => [
     ...root,
@@ -60,11 +60,11 @@ export const reportsKeys = {
 
 const EVERY_FIVE_MINUTES = { refetchInterval: 300_000 };
 
-/** Screens that ask with the same period and cards share one answer. */
+/** Screens with the same period and `includeTeamCards` share one answer. */
 export const useTeamDashboardQuery = (params: api.TeamDashboardParams, options?: HrmReadOptions) =>
   useHrmDetailQuery(reportsKeys.teamDashboard(params), () => api.getTeamDashboard(params), {
     ...EVERY_FIVE_MINUTES,
-    ...readyIf(params.from && params.to, options),
+    ...enabledIf(params.from && params.to, options),
   });
 
 export const useDashboardThresholdsQuery = (options?: HrmReadOptions) =>
@@ -74,7 +74,7 @@ export const useDashboardThresholdsQuery = (options?: HrmReadOptions) =>
 export const useTeamSnapshotsQuery = (params: api.TeamSnapshotParams, options?: HrmReadOptions) =>
   useHrmListQuery(reportsKeys.teamSnapshots(params), () => api.getTeamSnapshots(params), {
     ...EVERY_FIVE_MINUTES,
-    ...readyIf(params.from && params.to, options),
+    ...enabledIf(params.from && params.to, options),
   });
 
 export const useTeamAlertsQuery = (params: api.TeamAlertsParams = {}, options?: HrmReadOptions) =>
@@ -87,14 +87,14 @@ export const useAttendanceDailySummaryQuery = (params: api.AttendanceDailyParams
   useHrmDetailQuery(
     reportsKeys.attendanceDaily(params),
     () => api.listAttendanceDailySummary(params),
-    readyIf(params.from && params.to && params.legalEntityId, options),
+    enabledIf(params.from && params.to && params.legalEntityId, options),
   );
 
 export const useAttendanceGridQuery = (params: api.AttendanceGridParams, options?: HrmReadOptions) =>
   useHrmDetailQuery(
     reportsKeys.attendanceGrid(params),
     () => api.getAttendanceGrid(params),
-    readyIf(params.from && params.to && params.orgUnitId, options),
+    enabledIf(params.from && params.to && params.orgUnitId, options),
   );
 
 const NO_PERIOD: MonthRange = { from: '', to: '' };
@@ -103,7 +103,7 @@ export const useEmployeeAttendanceQuery = (employeeId: Id, period: MonthRange = 
   useHrmDetailQuery(
     reportsKeys.employeeAttendance(employeeId, period),
     () => api.getAttendanceEmployeeDetail(employeeId!, period),
-    readyIf(employeeId && period.from, options),
+    enabledIf(employeeId && period.from, options),
   );
 
 /** Another shift's times are never shown for this one. */
@@ -111,19 +111,19 @@ export const useShiftAttendanceQuery = (shiftId: Id, employeeId: Id, date: Id, o
   useHrmDetailQuery(
     reportsKeys.shiftAttendance(shiftId, employeeId, date),
     () => api.getAttendanceShiftDetail(shiftId!, { employeeId: employeeId!, date: date! }),
-    { keepData: false, ...readyIf(shiftId && employeeId && date, options) },
+    { keepData: false, ...enabledIf(shiftId && employeeId && date, options) },
   );
 
-/** The addresses end soon: they are fetched at every opening and kept no longer than they are shown. */
+/** The URLs expire soon: they are fetched at every opening, and leave the cache at closing. */
 export const useShiftSelfieQuery = (shiftId: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(reportsKeys.shiftSelfie(shiftId), () => api.getAttendanceShiftSelfie(shiftId!), {
     keepData: false,
     gcTime: 0,
-    ...readyIf(shiftId, options),
+    ...enabledIf(shiftId, options),
     refetchOnMount: 'always',
   });
 
-/** Asks the service to reckon anew, then for what it reckoned. */
+/** Lets the service recalculate its figures, then refetches them. */
 export function useRefreshDashboardMutation() {
   const cache = useQueryClient();
   return useAppMutation({

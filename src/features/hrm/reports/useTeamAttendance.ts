@@ -34,7 +34,7 @@ function useTeamUnit(tab: AttendanceTab) {
     name: list.find((unit) => unit.id === id)?.name ?? 'Chọn đơn vị',
     choose: setChosenId,
     isLoading,
-    /** Without them nobody knows whether the person has a unit at all. */
+    /** Without units and profile it is unknown whether the person has a unit at all. */
     isError: !id && !isLoading && (units.isError || me.isError),
     error: units.error ?? me.error,
     retry: () => void joinQueries(units, me).refresh(),
@@ -43,7 +43,7 @@ function useTeamUnit(tab: AttendanceTab) {
 
 type Query = { dataUpdatedAt: number; refetch: (options: { cancelRefetch: boolean }) => unknown };
 
-/** Granted leave and corrections change the attendance: after a decision, its screen fetches it anew. */
+/** Refetches the attendance when the manager comes back from a decision: granted leave and corrections change it. */
 const useRenewAfterDecision = ({ dataUpdatedAt, refetch }: Query, isWanted: boolean): void =>
   useFocusEffect(
     useCallback(() => {
@@ -51,7 +51,7 @@ const useRenewAfterDecision = ({ dataUpdatedAt, refetch }: Query, isWanted: bool
     }, [isWanted, dataUpdatedAt, refetch]),
   );
 
-/** The state of the team's attendance: which unit, which day or month, and the one query of each tab. */
+/** What the screen of the team's attendance shows: the unit, the day or month, and the one query of each tab. */
 export function useTeamAttendance() {
   const todayIso = useIctToday();
   const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };
@@ -67,18 +67,18 @@ export function useTeamAttendance() {
   const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
-    { enabled: isDay, refetchOnMount: true, refetchInFront: !isLive },
+    { enabled: isDay, refetchOnMount: true, refetchOnFocus: !isLive },
   );
   useKeepFresh(roster, isLive);
   useRenewAfterDecision(roster, isDay);
-  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchInFront: true });
+  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnFocus: true });
   useRenewAfterDecision(grid, !isDay);
 
   const showDay = (day: string) => {
     setDate(day);
     setFilter('all');
   };
-  /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */
+  /** If the unit itself couldn't be fetched, its error is shown, and "Thử lại" fetches it again. */
   const stateOf = (query: JoinableQuery) => {
     const joined = joinQueries(query);
     return {
@@ -122,7 +122,7 @@ export function useTeamAttendance() {
       missingOrgUnit: !unit.id,
       ...stateOf(grid),
     },
-    /** When what the tab shows came; 0 while nothing has. */
+    /** When the tab's data were fetched; 0 before that. */
     updatedAt: (isDay ? roster : grid).dataUpdatedAt,
   };
 }

@@ -15,7 +15,7 @@ type Props = { state: ReturnType<typeof useRosterCoverage>; dayLabel: string; wi
 
 const EVERYBODY = '';
 
-/** How many people each half hour of a day has, with those who are being picked; its choices filter the day's list. */
+/** How many people work in each half hour of a day, drafts included. A tap on an hour or a shift filters the list. */
 export function CoverageCard({ state, dayLabel, wide = false }: Props) {
   const { entries, coverageDrafts: drafts, phase, nowMin, role, setRole, lanesOpen, toggleLanes } = state;
   const { selectedBin, selectBin, selectedLane, selectLane, clearSelection, keepSelection } = state;
@@ -118,11 +118,11 @@ export function CoverageCard({ state, dayLabel, wide = false }: Props) {
 
 const styles = StyleSheet.create({
   card: { ...hrmLayout.card, marginHorizontal: 0, padding: 12 },
-  // The readout comes while a finger is on the chart, which must not move: it is as high as the headline.
+  // Fixed height: the readout replaces the headline while a finger is on the chart, and the chart must not move.
   readout: { height: 48, flexDirection: 'row', alignItems: 'center', marginVertical: 4, borderRadius: 8 },
   chosen: { paddingLeft: 8, backgroundColor: TONE_CHIP_BG.brand },
   clear: { height: 48, justifyContent: 'center', paddingHorizontal: 8 },
-  // The chips scroll from one side of the card to the other.
+  // Undoes the card's padding, so that the chips scroll across its whole width.
   chips: { marginHorizontal: -12 },
   insight: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 4 },
   legend: {

@@ -7,7 +7,7 @@ import { WEEKDAY_LABEL } from '../employees/employeeLabels';
 
 type Props = { date: string; selected: boolean; isToday: boolean; onPress: () => void };
 
-/** One day of a week from which one is chosen. */
+/** One day in a row of weekdays to choose from. */
 export function DayChip({ date, selected, isToday, onPress }: Props) {
   const weekday = (fromIsoDay(date).getDay() + 6) % 7;
   const tinted: HrmColorRole | undefined = selected ? 'on-primary' : isToday ? 'on-primary-container' : undefined;

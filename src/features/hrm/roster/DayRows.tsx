@@ -17,9 +17,9 @@ const { setDrafts, removeDraft } = useRosterDayStore.getState();
 type Person = Pick<EmployeeLinesProps, 'row' | 'locationName' | 'secondary'> & { isMisplacedTap: IsMisplacedTap };
 
 type PlannedRowProps = Person & {
-  /** Under which the drafts of the day lie. */
+  /** The key of the day's drafts in `useRosterDayStore`. */
   dayKey: string;
-  /** Where the person works; unknown for some, who are then assigned one by one. */
+  /** Where the person works. If that is unknown, the row's only button opens the assignment screen. */
   locationId: string | undefined;
   assignPath: ReturnType<typeof rosterAssignPath>;
   quickTemplates?: readonly ShiftTemplate[];
@@ -32,7 +32,7 @@ type PlannedRowProps = Person & {
   onOpenPicker: (row: RosterRow) => void;
 };
 
-/** Somebody without a shift. A pick redraws this row and no other. */
+/** A person without a shift. Memoised, so that picking a template rerenders only this row. */
 export const PlannedRow = memo(function PlannedRow({
   isMisplacedTap,
   dayKey,
@@ -67,11 +67,11 @@ export const PlannedRow = memo(function PlannedRow({
 
 type WorkingRowProps = Person &
   Pick<Parameters<typeof ScheduledRow>[0], 'shift' | 'justAssigned' | 'pendingChangeLabel' | 'statusPill'> & {
-    /** What another manager's place is called. */
+    /** The label of a location that another manager is responsible for; undefined for this manager's own. */
     foreignPlace: string | undefined;
   };
 
-/** One shift of somebody's day. */
+/** A person with one of their shifts of the day. */
 export const WorkingRow = memo(function WorkingRow({ isMisplacedTap, foreignPlace, ...shown }: WorkingRowProps) {
   const { id } = shown.shift;
   return (

@@ -11,13 +11,13 @@ export type EmployeeLinesProps = {
   status?: string | null;
   orgUnitName?: string;
   locationName?: string;
-  /** In other units too. */
+  /** The person's appointments in other units. */
   secondary?: readonly SecondaryAppointment[];
   /** After the name and the status. */
   children?: ReactNode;
 };
 
-/** Who somebody is, on the rows of a roster day. */
+/** A person's name, status, job title, unit and location, as the rows of a roster day show them. */
 export function EmployeeLines({ row, status, orgUnitName, locationName, secondary, children }: EmployeeLinesProps) {
   const label = EMPLOYEE_STATUS_LABEL[status ?? ''];
   return (

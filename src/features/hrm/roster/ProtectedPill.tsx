@@ -2,7 +2,7 @@ import { Alert, Pressable } from 'react-native';
 import { HrmStatusPill } from '@/components/hrm';
 import { ROSTER_PROTECTED_HINT_DETAIL } from '../employees/employeeLabels';
 
-/** Says that labour law protects somebody, and on a tap what that means for the plan. */
+/** Marks a person whom labour law specially protects. A tap explains what that means for their shifts. */
 export const ProtectedPill = () => (
   <Pressable
     accessibilityRole="button"

@@ -20,13 +20,13 @@ const BarButton = (button: ButtonProps) => (
 
 type DraftBarProps = {
   count: number;
-  /** On one line. */
+  /** The people's given names, separated by commas. */
   names: string;
   bottomInset: number;
   onReview: () => void;
 };
 
-/** Shifts are picked and wait to be sent. */
+/** The bar at the bottom while shifts are picked but not sent yet. */
 export const RosterDraftBar = ({ count, names, bottomInset, onReview }: DraftBarProps) => (
   <BarShell bottomInset={bottomInset}>
     <View style={hrmLayout.row}>
@@ -45,7 +45,7 @@ export const RosterDraftBar = ({ count, names, bottomInset, onReview }: DraftBar
 
 type MultiBarProps = {
   count: number;
-  /** Why these people can't get one template together. */
+  /** Why the ticked people can't all get the same template; null if they can. */
   lockReason: string | null;
   bottomInset: number;
   onAssignSame: () => void;

@@ -17,7 +17,7 @@ const SCOPE_TABS: { key: ScopeMode; label: string }[] = [
   { key: 'location', label: 'Theo địa điểm' },
 ];
 
-/** What a phone's roster shows, and its figures. */
+/** The controls above a phone's roster (unit or location, week, day, view), with the day's figures. */
 export function RosterControls({ screen }: { screen: RosterScreen }) {
   const { scope, period, changeDate } = screen;
   const { weekStart, isWeekly } = period;

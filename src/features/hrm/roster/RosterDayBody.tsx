@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { rosterAssignPath } from '@/utils/routePaths';
-import { useGrowingLimit } from '@/utils/useGrowingLimit';
+import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
 import { isWorking } from '../coverage/coverageEntries';
 import { minToHm } from '../coverage/dayMinutes';
 import type { useRosterCoverage } from '../coverage/useRosterCoverage';
@@ -32,24 +32,26 @@ type RosterDayProps = {
   scope: RosterScope;
   scheduled: readonly ScheduledEntry[];
   unscheduled: readonly RosterRow[];
-  /** The rows belong to several units, or places. */
+  /** Whether the rows belong to several units, and to several locations. */
   spansUnits: boolean;
   spansPlaces: boolean;
   secondary: SecondaryBadges;
   myEmployeeId: string | undefined;
-  /** A row above says that all this may be old. */
+  /** The last fetch failed: a row above the list says that the data may be outdated. */
   hasFailed: boolean;
   coverage: ReturnType<typeof useRosterCoverage>;
   planning: DayPlanning;
   wide: boolean;
-  /** Under the last row. */
   bottomSpace: number;
 };
 
-/** On a narrower window the table beside the first list would have no room for names. */
+/** The window width from which the two lists stand side by side. Below it, the table would have no room for names. */
 const COLUMNS_FROM = 900;
 
-/** Directly in a scroll area, which keeps the rows in place. A roster day: how many people each hour has, who has no shift yet, and who works. */
+/**
+ * A roster day: how many people work at each hour, who has no shift yet, and who works. Put it into a scroll view that
+ * keeps the rows in place when something above them grows.
+ */
 export function RosterDayBody(props: RosterDayProps) {
   const { day, isToday, scheduled, unscheduled, spansPlaces, hasFailed, coverage, planning, wide, bottomSpace } = props;
   const filter = spansPlaces ? null : coverage.listFilter;
@@ -59,7 +61,7 @@ export function RosterDayBody(props: RosterDayProps) {
   const people = joinQueries(planning.schedulableQuery);
   const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.ticked.isMulti, filter?.text].join(), [
     ...(hasFailed ? ['old'] : []),
-    // On an empty day the first pick brings the card, which pushes the rows down.
+    // On a day without shifts the card appears with the first draft, and pushes the rows down.
     ...(hasCard ? ['card'] : []),
     ...(people.isError ? ['people failed'] : []),
     ...unscheduled.map(({ employeeId }) => employeeId),
@@ -137,7 +139,7 @@ function Unscheduled({
     templatesFor,
     dayCountsFor,
   });
-  const rowLimit = useGrowingLimit(unscheduled.length);
+  const rowLimit = useProgressiveLimit(unscheduled.length);
   const groups = spansUnits
     ? groupByOrgUnit(unscheduled, ({ orgUnitId }) => orgUnitId, scope.lookups)
     : ungrouped(unscheduled);
@@ -193,7 +195,7 @@ function Scheduled({
 }: ListProps & { ids: ReadonlySet<string> | undefined }) {
   const justAssigned = useRosterDayStore((state) => state.justAssigned[day]);
   const kept = ids ? scheduled.filter(({ row }) => ids.has(row.employeeId)) : scheduled;
-  const rowLimit = useGrowingLimit(kept.length);
+  const rowLimit = useProgressiveLimit(kept.length);
   const groups = spansUnits ? groupByOrgUnit(kept, ({ row }) => row.orgUnitId, scope.lookups) : ungrouped(kept);
   const shown = ({ row, shift }: ScheduledEntry) => {
     const change = pendingChangeOf(cellForDate(row, day), day, shift.id);
@@ -237,7 +239,7 @@ function Scheduled({
   ));
 }
 
-/** When somebody came, or that it isn't time yet. */
+/** Says when the person checked in, or that their shift hasn't started yet. */
 function attendanceNote({ entries, phase }: RosterDayProps['coverage'], employeeId: string): string {
   const entry = entries.findLast((each) => each.employeeId === employeeId);
   if (!entry) return '';
@@ -248,7 +250,7 @@ function attendanceNote({ entries, phase }: RosterDayProps['coverage'], employee
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: 16, paddingTop: 12 },
   wideInset: { paddingHorizontal: 20, paddingTop: 12 },
-  // What stands in it brings its own space at the sides.
+  // Undoes the inset, since callouts and retry rows have side margins of their own.
   notice: { marginHorizontal: -16 },
   columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   left: { width: 300 },

@@ -30,13 +30,13 @@ type Props = {
   /** The day and the place. */
   contextLine: string;
   drafts: readonly RosterDraft[];
-  /** How many people work each template that day already. */
+  /** How many people already work each template that day, by template id. */
   beforeCounts: ReadonlyMap<string, number> | null;
   onSubmitted: (submitted: ReviewSubmitted) => void;
   onClose: () => void;
 };
 
-/** What the service says to each person's draft, and the one request that sends them. Mount it at the screen's root. */
+/** Shows the dry run's verdict on each draft, then sends them all in one request. Mount it at the screen's root. */
 export const RosterDayReviewSheet = ({ visible, ...review }: Props) => visible && <OpenReview {...review} />;
 
 function OpenReview({ contextLine, beforeCounts, onClose, ...params }: Omit<Props, 'visible'>) {

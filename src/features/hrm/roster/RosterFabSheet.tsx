@@ -2,7 +2,7 @@ import { HrmMenuRow, HrmSheet } from '@/components/hrm';
 
 type Props = { onAssignManual: () => void; onCopyWeek: () => void; onClose: () => void };
 
-/** The ways to new shifts. Its caller takes it away when one is chosen. */
+/** Offers the two ways to create shifts. The caller closes the sheet when one is chosen. */
 export const RosterFabSheet = ({ onAssignManual, onCopyWeek, onClose }: Props) => (
   <HrmSheet title="Tạo ca làm việc" snapPoint={38} onClose={onClose}>
     <HrmMenuRow

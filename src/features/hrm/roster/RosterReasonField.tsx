@@ -11,11 +11,11 @@ type Props = Pick<FieldFrameProps, 'style'> & {
   onChange: (reason: string) => void;
   placeholder: string;
   max?: number;
-  /** Under the field: before the first letter, while letters are missing, and then. */
+  /** The text below the field: while it is empty, while the reason is too short, and once it is long enough. */
   hints?: { empty?: string; short: string; enough: string };
   autoFocus?: boolean;
   testID?: string;
-  /** Between the name and the input, such as suggestions. */
+  /** Shown between the label and the input, such as suggestions. */
   children?: ReactNode;
 };
 
@@ -25,7 +25,7 @@ const HINTS = {
   enough: `Tối thiểu ${HRM_REASON_MIN} ký tự`,
 };
 
-/** Why a shift is planned, changed or cancelled, with what is missing and how much there is. */
+/** Asks why a shift is planned, changed or cancelled. A hint and a character count stand below the input. */
 export function RosterReasonField({
   label,
   value,

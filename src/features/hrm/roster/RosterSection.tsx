@@ -12,7 +12,7 @@ type HeaderProps = {
   action?: { label: string; onPress: () => void };
 };
 
-/** Over one of a roster day's two lists. */
+/** The heading of each of a roster day's two lists: people without a shift, and people who work. */
 export const SectionHeader = ({ title, count, icon, tone, action }: HeaderProps) => (
   <View style={styles.header}>
     <View style={[styles.icon, tone === 'brand' && styles.brand]}>

@@ -22,7 +22,7 @@ const RosterRowBone = () => (
   </HrmBoneCard>
 );
 
-/** In place of the people of a day. */
+/** Shown while a day's roster loads. */
 export const RosterListSkeleton = () => (
   <HrmSkeletonPulse style={styles.list}>
     <SectionHeaderBone />
@@ -50,7 +50,7 @@ const WeekEmployeeCardBone = () => (
   </HrmBoneCard>
 );
 
-/** In place of a week. */
+/** Shown while a week's roster loads. */
 export const RosterWeekGridSkeleton = () => (
   <HrmSkeletonPulse style={styles.list}>
     <View style={styles.days}>

@@ -4,7 +4,7 @@ import type { RosterScreen } from './useRosterScreen';
 import { RosterWeekTable } from './week/RosterWeekTable';
 import { WeekGrid } from './week/WeekGrid';
 
-/** Who works when in a week. */
+/** A week's roster: a table on a wide window, a card for each employee on a phone. */
 export function RosterWeekBody({ screen, wide }: { screen: RosterScreen; wide: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const { scope, period, rows, dates, spansUnits, spansPlaces, secondary, hasFailed, goAssign } = screen;

@@ -10,18 +10,18 @@ import { ProtectedPill } from './ProtectedPill';
 import { shiftTimeRange, shiftWarningLabel } from './shiftTexts';
 
 type Props = Omit<EmployeeLinesProps, 'status' | 'children'> & {
-  /** Somebody with two shifts that day has two rows. */
+  /** A person with two shifts that day has two rows. */
   shift: Shift;
-  /** At another manager's place. */
+  /** The shift is at a location that another manager is responsible for. */
   foreignLocation?: boolean;
-  /** This device has just sent it. */
+  /** The shift has just been assigned on this phone. */
   justAssigned: boolean;
   pendingChangeLabel: string | null;
   statusPill: StatusPill | null;
   onPress: (event: GestureResponderEvent) => void;
 };
 
-/** One shift of somebody's day; its button opens it. */
+/** A person with one of their shifts of the day. A tap opens the shift. */
 export function ScheduledRow({
   shift,
   foreignLocation = false,
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: hrmPalette['on-primary-container'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   warning: { marginTop: 4, paddingTop: 6, borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },
-  // Beside the row's button, not in it: each has its own tap.
+  // Outside the row's button, since the pill takes taps of its own.
   protected: { alignSelf: 'flex-start', marginLeft: 64, paddingBottom: 12 },
 });

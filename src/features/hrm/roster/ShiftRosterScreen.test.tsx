@@ -29,7 +29,7 @@ const template = {
   locations: [{ id: 'here' }],
 };
 
-/** Everybody worked the day before the asked week's end, and nobody works on the day itself. */
+/** In the roster of a day nobody has a shift; in that of a week everybody has worked on its Tuesday. */
 const rosterOf = ({ view, date }: { view: string; date: string }) => ({
   dates: [date],
   rows: PEOPLE.map((employeeId) => ({
@@ -79,7 +79,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('among sixty people a quick pick redraws one row, and a refetch without news none', async () => {
+test('picking a quick template rerenders one of sixty rows, and a refetch of unchanged data rerenders none', async () => {
   render(<ShiftRosterScreen />, { wrapper });
   await wait(100);
   await wait(100);
@@ -92,7 +92,7 @@ test('among sixty people a quick pick redraws one row, and a refetch without new
   expect(refetched.UnscheduledRow).toBeUndefined();
 });
 
-test('a refetch without news redraws nobody’s week', async () => {
+test('a refetch of unchanged data rerenders no row of the week', async () => {
   render(<ShiftRosterScreen />, { wrapper });
   await wait(100);
   fireEvent.press(screen.getByText('Tuần'));
@@ -107,7 +107,7 @@ const dayRequests = () =>
     .mocked(hrmApiClient.get)
     .mock.calls.filter(([, config]) => (config?.params as { view?: string } | undefined)?.view === 'daily').length;
 
-test('today’s roster is fetched again after five minutes, and stays when that fails, but says so', async () => {
+test('today’s roster is refetched after five minutes; if that fails, the rows stay and are marked as outdated', async () => {
   jest.setSystemTime(new Date('2030-06-12T03:00:00Z'));
   render(<ShiftRosterScreen />, { wrapper });
   await wait(100);
@@ -122,7 +122,7 @@ test('today’s roster is fetched again after five minutes, and stays when that 
   expect(screen.getByText('Lịch ca có thể đã cũ.')).toBeTruthy();
 });
 
-test('where only one person is left to plan, multi-select hides nobody’s buttons', async () => {
+test('once only one person is left to plan, multi-select ends and that person’s buttons are back', async () => {
   render(<ShiftRosterScreen />, { wrapper });
   await wait(100);
   await wait(100);

@@ -6,7 +6,7 @@ import {
   HrmCompactSegmented,
   HrmHeader,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScopeButton,
   HrmScreenState,
   HrmSelectSheet,
@@ -91,7 +91,7 @@ export function ShiftRosterScreen() {
 type HeaderProps = { screen: RosterScreen; wide: boolean; onChooseScope: () => void };
 
 function Header({ screen: { scope, period, goAssign, goCopyWeek }, wide, onChooseScope }: HeaderProps) {
-  // What the title leaves of a phone's width.
+  // On a phone the title leaves only this much room.
   const labelWidth = useWindowWidth((width) => Math.min(150, width - 224));
   const hasChoice = wide
     ? scope.locations.length + scope.unitItems.length > 0
@@ -126,7 +126,7 @@ function Header({ screen: { scope, period, goAssign, goCopyWeek }, wide, onChoos
 
 const Notices = ({ screen, wide = false }: { screen: RosterScreen; wide?: boolean }) => (
   <View style={wide && styles.wideNotices}>
-    <HrmOldRow list={screen} what="Lịch ca" />
+    <HrmOutdatedRow list={screen} what="Lịch ca" />
     {screen.hasProtected && (
       <View style={styles.notice}>
         <HrmCallout icon="shield-checkmark-outline">{ROSTER_PROTECTED_HINT}</HrmCallout>
@@ -159,18 +159,18 @@ function DayBody({ screen, wide }: { screen: RosterScreen; wide: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const { day, today } = screen.period;
-  // A list that gets shorter under a finger must not draw the chart away from it.
+  // Filtering shortens the list: extra space below keeps the scroll position, and so the chart under the finger.
   const isFiltered = !!screen.coverage.listFilter;
   const bottomSpace = isFiltered ? Math.max(120 + bottom, height * 0.6) : 120 + bottom;
   return <RosterDayBody {...screen} day={day} isToday={day === today} wide={wide} bottomSpace={bottomSpace} />;
 }
 
-/** On a phone the controls scroll with the roster, which needs the room. */
+/** On a phone the controls scroll away with the roster, to leave it more room. */
 const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
   <ScrollView
     showsVerticalScrollIndicator={false}
     refreshControl={<RefreshControl refreshing={screen.isRefreshing} onRefresh={screen.onPull} />}
-    // What comes or grows above the people doesn't push them away from under a finger.
+    // Keeps the people under the finger when the controls or notices above them grow.
     maintainVisibleContentPosition={{ minIndexForVisible: 2 }}
     contentContainerStyle={[styles.grow, (screen.isError || screen.isEmpty) && styles.aboveButton]}
   >

@@ -7,7 +7,7 @@ import { templateTimeLabel } from '../shifts/shiftTemplateGroups';
 
 type Props = {
   value: ShiftTemplate | null | undefined;
-  /** How many people work it that day; nothing while nobody knows. */
+  /** How many people work this template that day; null or undefined while that is unknown. */
   headcount?: number | null;
   disabled?: boolean;
   onPress: () => void;

@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the pick is told once the sheet has closed, before the closing; then the sheet begins anew', () => {
+test('a pick is reported after the sheet has closed, before onClose; a reopened sheet has no search or filter left', () => {
   render(picker());
   expect(shown()).toEqual(['PV', 'DT']);
   search('dao');
@@ -54,7 +54,7 @@ test('the pick is told once the sheet has closed, before the closing; then the s
 test.each([
   ['the shift’s own template can’t be picked', {}, []],
   ['but to move the shift to another day', { currentSelectable: true }, ['PV', 'closed']],
-])('%s', (_case, more, expected) => {
+])('a tap on the template that the shift already has: %s', (_case, more, expected) => {
   render(picker({ currentTemplateId: 'PV', ...more }));
   fireEvent.press(screen.getByTestId('ShiftTemplatePickerSheet#item-PV'));
   act(() => jest.advanceTimersByTime(600));
@@ -70,7 +70,7 @@ test.each([
   [{ templates: [] }, 'Chưa có ca mẫu đang hoạt động cho địa điểm này.'],
   [{ error: true }, 'Không tải được danh sách ca mẫu.'],
   [{ headcount: new Map([['PV', 2]]) }, '2 người đang làm ca này hôm đó'],
-])('%j says so', (more, text) => {
+])('the sheet says why it has no templates, or how many people work a shift: %j', (more, text) => {
   render(picker(more));
   expect(screen.getByText(text)).toBeTruthy();
 });

@@ -20,7 +20,7 @@ import {
 type Props = {
   visible: boolean;
   title: string;
-  /** For whom, when and where. */
+  /** The person, day and location to pick a template for. */
   context?: string;
   templates: readonly ShiftTemplate[];
   loading: boolean;
@@ -30,12 +30,12 @@ type Props = {
   /** How many people work each template that day; a template without an entry has nobody. */
   headcount?: ReadonlyMap<string, number> | null;
   headcountLabel?: (count: number) => string;
-  /** What the shift has now; it can be picked again only to move the shift to another day. */
+  /** The shift's present template. With `currentSelectable` it can be picked, to move the shift to another day. */
   currentTemplateId?: string | null;
   currentSelectable?: boolean;
   /** Picked earlier. */
   selectedId?: string | null;
-  /** Nothing but the templates of the preferred job title. */
+  /** Offers only templates of the preferred job title. */
   onlyPreferred?: boolean;
   /** Called once the sheet has closed, before `onClose`. */
   onSelect: (template: ShiftTemplate) => void;
@@ -113,7 +113,7 @@ type ListProps = Omit<Props, 'visible' | 'title' | 'context' | 'onSelect' | 'onC
   onPick: (template: ShiftTemplate) => void;
 };
 
-/** So many rows of each group come with the sheet, the others after: a long list doesn't hold up its opening. */
+/** How many rows of each group are rendered at first. The rest follows, so that a long list opens without delay. */
 const FIRST_ROWS = 8;
 
 function TemplateList({
@@ -190,7 +190,7 @@ type RowProps = {
   isCurrent: boolean;
   isSelected: boolean;
   disabled: boolean;
-  /** Nobody works it that day. */
+  /** Nobody works this template that day. */
   isEmpty: boolean;
   people: string | null;
   onPick: (template: ShiftTemplate) => void;

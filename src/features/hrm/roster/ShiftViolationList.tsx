@@ -3,7 +3,7 @@ import { Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { ShiftViolation } from '../shifts/rostersApi';
 
-/** The rules that a shift would touch. A value of 0 or "" is none, but an empty name is one. */
+/** The labour rules that a shift would violate. Values of 0 or "" are left out, but an empty `ruleName` isn't. */
 export const ShiftViolationList = ({ items }: { items: readonly ShiftViolation[] }) =>
   items.length > 0 && (
     <View style={styles.list}>

@@ -15,11 +15,11 @@ type Press = (event: GestureResponderEvent) => void;
 
 type Props = Omit<EmployeeLinesProps, 'status' | 'children'> & {
   quickTemplates?: readonly ShiftTemplate[];
-  /** Picked, and not sent yet. */
+  /** The shift that is picked but not sent yet. */
   draft: RosterDraft | null;
   pendingLabel: string | null;
   canSchedule?: boolean;
-  /** Nobody knows yet whether the person can be planned: there is room for the buttons already. */
+  /** The list of people who can be planned is still loading. Empty space is reserved for the buttons. */
   isResolving?: boolean;
   multiSelect: boolean;
   checked: boolean;
@@ -28,11 +28,11 @@ type Props = Omit<EmployeeLinesProps, 'status' | 'children'> & {
   onClearDraft: Press;
   /** Without it the person can't be ticked. */
   onToggleCheck?: Press;
-  /** For somebody whose place isn't known: opens the assignment, where it is asked for. */
+  /** For a person whose location is unknown: opens the assignment screen instead of picking a template here. */
   onAssign?: Press;
 };
 
-/** Somebody without a shift that day, and the ways to give them one. */
+/** A person without a shift that day, with buttons to pick one. */
 export function UnscheduledRow({
   quickTemplates = [],
   draft,
@@ -83,7 +83,7 @@ export function UnscheduledRow({
           </Pressable>
         )}
       </View>
-      {/* A pick puts other buttons under a finger that taps twice. */}
+      {/* A pick replaces these buttons with others: the second of two quick taps must not hit those. */}
       <SteadyRows>
         {shownDraft && (
           <View key="draft">
@@ -204,7 +204,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: hrmPalette.primary,
   },
-  // As high as the buttons whose place it takes.
+  // As high as the quick buttons that it replaces.
   draft: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 8 },
   draftChip: {
     alignSelf: 'flex-start',
@@ -228,6 +228,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     borderColor: hrmPalette['outline-variant'],
   },
-  // In its place before the likely templates are known, too.
+  // Stays on the right, also while there are no quick buttons yet.
   other: { ...hrmLayout.center, marginLeft: 'auto', minHeight: 48, flexDirection: 'row', gap: 4, paddingHorizontal: 8 },
 });

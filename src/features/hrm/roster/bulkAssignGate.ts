@@ -22,7 +22,7 @@ const closed = (reason: string): BulkAssignGateResult => ({
 const listVi = (texts: readonly string[]): string =>
   texts.length > 1 ? `${texts.slice(0, -1).join(', ')} và ${texts.at(-1)}` : (texts[0] ?? '');
 
-/** The same name in other letters is the same name; the first way of writing it stays. */
+/** Treats names that differ only in case as the same, and keeps the first spelling. */
 function distinctNames(names: readonly string[]): string[] {
   const byKey = new Map<string, string>();
   for (const name of names) {
@@ -35,7 +35,7 @@ function distinctNames(names: readonly string[]): string[] {
 const placeOf = ({ locationId, locationName }: TickedPerson) =>
   locationName || (locationId ? 'địa điểm khác' : 'chưa rõ địa điểm');
 
-/** Whether these people can get one template together: they share a job title and a place. */
+/** Whether these people can all get the same template: only if they share a job title and a location. */
 export function bulkAssignGate(people: readonly TickedPerson[]): BulkAssignGateResult {
   if (people.length < 2) return closed('Tick ít nhất 2 người để gán cùng ca.');
 

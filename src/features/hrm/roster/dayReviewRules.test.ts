@@ -34,7 +34,7 @@ const answer = (items: Record<string, string | Partial<RosterBulkItem>>): Roster
 const nobody = new Set<string>();
 const none = new Map<string, string>();
 
-test('the request holds exactly the people whom the button counts, once', () => {
+test('the request holds everybody whom the button counts, exactly once, and nobody else', () => {
   let seed = 7;
   const random = (below: number) => (seed = (seed * 48_271) % 2_147_483_647) % below;
   const outcomes = ['valid', 'warned', 'blocked', 'dropped', 'awaiting_approval', 'unheard of', ''];
@@ -76,7 +76,7 @@ test('the request holds exactly the people whom the button counts, once', () => 
   expect(confirmed).toBeGreaterThan(200);
 });
 
-test('a reason of ten characters opens the way, and so does dropping the person', () => {
+test('a person who needs an approval must get a reason of ten characters, or be dropped, before the rest can be sent', () => {
   const entries = reviewEntries([draft('lan'), draft('minh')], answer({ lan: 'valid', minh: 'warned' }));
   const because = (reason: string) => new Map([['minh', reason]]);
   expect(canConfirmReview(entries, nobody, because(' 123456789 '))).toBe(false);
@@ -85,7 +85,7 @@ test('a reason of ten characters opens the way, and so does dropping the person'
   expect(canConfirmReview(entries.slice(1), new Set(['minh']), none)).toBe(false);
 });
 
-test('the review counts each template before and after', () => {
+test('the review counts the people of each template before and after, and those who wait for approval', () => {
   const drafts = [draft('a'), draft('b', 'B'), draft('c'), draft('d'), draft('e'), draft('f', 'C')];
   const entries = reviewEntries(
     drafts,
@@ -100,7 +100,7 @@ test('the review counts each template before and after', () => {
   );
 });
 
-test('what stands under each name', () => {
+test('the detail under each name gives the job title, the violated rules or the reason of the refusal', () => {
   const rule = { ruleName: 'Giờ tuần', actualValue: 52, thresholdLimit: 48 };
   const entries = reviewEntries(
     ['ok', 'warned', 'bare', 'blocked', 'coded', 'worded', 'gone'].map((name) => draft(name)),
@@ -139,12 +139,14 @@ describe('after the write', () => {
     [{ lan: 'success', minh: 'awaiting_approval', hoa: 'warned' }, [false, 'created', 'pending', 'created']],
     [{ lan: 'success', minh: 'success', hoa: 'success' }, [true, 'created', 'created', 'created']],
     [{ lan: 'valid', minh: 'awaiting_approval' }, [true, 'failed', 'pending', 'failed']],
-  ])('the answer %j', (items, expected) => expect(outcomes(submitOutcomes(sent, answer(items)))).toEqual(expected));
+  ])('each person’s outcome according to the answer %j', (items, expected) =>
+    expect(outcomes(submitOutcomes(sent, answer(items)))).toEqual(expected),
+  );
 
-  test('an answer that nobody can read made nothing', () =>
+  test('an unreadable answer counts as failed for everybody', () =>
     expect(outcomes(submitOutcomes(sent, null))).toEqual([true, 'failed', 'failed', 'failed']));
 
-  test('without an answer the roster tells', () => {
+  test('after a lost answer, the roster shows each person’s outcome', () => {
     const shift = (state: string) => ({ id: 's', state }) as never;
     const roster: Roster = {
       rows: [
@@ -161,7 +163,7 @@ describe('after the write', () => {
   });
 });
 
-test('buttons and sums', () => {
+test('the confirm button and the summary leave out counts of 0', () => {
   expect([confirmLabel(2, 1), confirmLabel(0, 2), confirmLabel(0, 0)]).toEqual([
     'Xếp 2 ca · xin phê chuẩn 1 ca',
     'Xin phê chuẩn 2 ca',

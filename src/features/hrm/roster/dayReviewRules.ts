@@ -24,9 +24,9 @@ export type ReviewEntry = {
   reason: string | null;
 };
 
-/** Whom the manager takes out of this submission. */
+/** The ids of the people whom the manager has taken out of this submission. */
 export type Dropped = ReadonlySet<string>;
-/** Why each person is to be excepted from a rule, by employee id. */
+/** The reason for each person's exception from a rule, by employee id. */
 export type Reasons = ReadonlyMap<string, string>;
 
 const itemOf = (answer: RosterBulkResult | null, employeeId: string): RosterBulkItem | undefined =>
@@ -43,7 +43,7 @@ export const reviewEntries = (drafts: readonly RosterDraft[], dryRun: RosterBulk
 const inReview = (entries: readonly ReviewEntry[], dropped: Dropped) =>
   entries.filter(({ draft }) => !dropped.has(draft.employeeId));
 
-/** Who is sent: neither blocked nor dropped. */
+/** The people to be sent: neither blocked nor dropped. */
 export const sentEntries = (entries: readonly ReviewEntry[], dropped: Dropped): ReviewEntry[] =>
   inReview(entries, dropped).filter(({ kind }) => kind !== 'blocked');
 
@@ -60,7 +60,7 @@ export type ReviewGroup = {
   /** How many people work the template that day, and how many will. */
   before: number;
   after: number;
-  /** Those who wait for an approver. */
+  /** How many more will wait for an approval. */
   pendingCount: number;
   entries: ReviewEntry[];
 };
@@ -92,7 +92,7 @@ export const canConfirmReview = (entries: readonly ReviewEntry[], dropped: Dropp
   );
 };
 
-/** What the request says. Nobody who passes carries a reason. */
+/** The items of the request. Only people who need an approval get a reason. */
 export const submitItems = (
   entries: readonly ReviewEntry[],
   dropped: Dropped,
@@ -129,7 +129,7 @@ export type PersonOutcome = {
 
 export type BulkSubmitResult = Record<SubmitOutcome, number> & {
   perPerson: PersonOutcome[];
-  /** Somebody's outcome isn't what the dry run foretold. */
+  /** Somebody's outcome differs from what the dry run said, or the answer can't be read. */
   mismatch: boolean;
 };
 
@@ -146,7 +146,7 @@ const resultOf = (perPerson: PersonOutcome[], isReadable = true): BulkSubmitResu
 
 const expectedOf = ({ kind }: ReviewEntry): SubmitOutcome => (kind === 'warned' ? 'pending' : 'created');
 
-/** What became of those who were sent; null stands for an answer that can't be read. */
+/** The outcome for each person who was sent. `answer` is null if it can't be read. */
 export const submitOutcomes = (sent: readonly ReviewEntry[], answer: RosterBulkResult | null): BulkSubmitResult =>
   resultOf(
     sent.map((entry) => {
@@ -163,7 +163,7 @@ export const submitOutcomes = (sent: readonly ReviewEntry[], answer: RosterBulkR
     !!answer,
   );
 
-/** The same from the roster itself, when the answer got lost: whoever has a shift or a request there is done. */
+/** The same after a lost answer, from the roster: people with a shift or request there are done. */
 export const outcomesInRoster = (sent: readonly ReviewEntry[], roster: Roster, date: string): BulkSubmitResult =>
   resultOf(
     sent.map((entry) => {
@@ -193,7 +193,7 @@ export function summaryMessage({ created, pending, blocked }: Record<'created' |
   return parts.length ? `${upperFirst(parts.join(' · '))}.` : 'Chưa xếp được ca nào.';
 }
 
-/** "Số giờ làm tối đa trong tuần: thực tế 52, thiết lập 48"; a value of 0 or "" is none. */
+/** "Số giờ làm tối đa trong tuần: thực tế 52, thiết lập 48"; values of 0 or "" are left out. */
 function compactViolation({ ruleName, reason, actualValue, thresholdLimit }: ShiftViolation): string {
   const values = [actualValue && `thực tế ${actualValue}`, thresholdLimit && `thiết lập ${thresholdLimit}`]
     .filter(Boolean)
@@ -201,7 +201,7 @@ function compactViolation({ ruleName, reason, actualValue, thresholdLimit }: Shi
   return ruleName && values ? `${ruleName}: ${values}` : (ruleName ?? reason ?? values);
 }
 
-/** Why the service won't have somebody, by its code or its word. */
+/** Why the service refuses a person: by its violation code, else by the reason that it names. */
 function refusalLabel({ violationCode, reason }: Pick<ReviewEntry, 'violationCode' | 'reason'>): string | undefined {
   if (violationCode && !isWarningNeedsApproverCode(violationCode)) return shiftViolationLabel(violationCode);
   return isDryRunReason(reason) ? DRY_RUN_REASON_LABEL[reason] : undefined;

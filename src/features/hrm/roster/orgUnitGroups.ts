@@ -1,7 +1,7 @@
 import type { HrmSelectItem } from '@/components/hrm';
 import type { OrgUnit } from '../employees/employeesApi';
 
-/** The name of the topmost unit above one, as far as the list goes; a top unit has none. */
+/** The name of the topmost unit above this one, as far as the list goes; undefined for a top unit. */
 export function orgUnitRootName(unit: OrgUnit, byId: ReadonlyMap<string, OrgUnit>): string | undefined {
   let top = unit;
   const seen = new Set([unit.id]);
@@ -12,7 +12,7 @@ export function orgUnitRootName(unit: OrgUnit, byId: ReadonlyMap<string, OrgUnit
   return top === unit ? undefined : top.name;
 }
 
-/** What is known of the units of a list, by id. */
+/** The names, positions in the list and top units of all units, by id. */
 export function orgUnitLookups(units: readonly OrgUnit[]) {
   const byId = new Map(units.map((unit) => [unit.id, unit]));
   return {
@@ -47,7 +47,7 @@ export type OrgUnitGroup<T> = {
 
 const UNPLACED = '__unknown_org_unit__';
 
-/** The items under their units, in the order of the units' list; those of no known unit come last. */
+/** Groups the items by unit, in the order of the units' list. Items without a known unit come last. */
 export function groupByOrgUnit<T>(
   items: readonly T[],
   unitOf: (item: T) => string | null | undefined,

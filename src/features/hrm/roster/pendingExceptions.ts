@@ -5,11 +5,11 @@ type Cell = RosterCell | null | undefined;
 const pendingOfDay = (cell: Cell, day: string): PendingException[] =>
   (cell?.pendingExceptions ?? []).filter(({ date }) => !date || date.slice(0, 10) === day);
 
-/** A new shift of the day that waits for its approver. */
+/** The request for a new shift on this day that waits for approval. */
 export const pendingCreateOf = (cell: Cell, day: string): PendingException | null =>
   pendingOfDay(cell, day).find(({ action }) => action === 'tao_ca') ?? null;
 
-/** Another template, day or person for a shift, waiting for the approver. */
+/** The request to change a shift's template, day or person that waits for approval. */
 export const pendingChangeOf = (cell: Cell, day: string, shiftId: string): PendingException | null =>
   pendingOfDay(cell, day).find(({ action, targetShiftId }) => action !== 'tao_ca' && targetShiftId === shiftId) ?? null;
 

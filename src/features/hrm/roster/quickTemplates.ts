@@ -21,7 +21,7 @@ type Use = { count: number; lastDay: string };
 function pastUses(histories: readonly (Roster | null | undefined)[], employeeId: string, date: string) {
   const from = addDays(date, -HISTORY_DAYS);
   const uses = new Map<string, Use>();
-  // The weeks may have been read at different moments: a shift that was moved meanwhile stands in two of them.
+  // The weeks may have been fetched at different times: a shift that was moved in between is in two of them.
   const counted = new Set<string>();
   for (const history of withoutNulls(histories)) {
     const row = (history.rows ?? []).find((each) => each.employeeId === employeeId);
@@ -38,11 +38,11 @@ function pastUses(histories: readonly (Roster | null | undefined)[], employeeId:
 }
 
 type Params = {
-  /** The rosters of the weeks before; one that hasn't come is missing. */
+  /** The rosters of the weeks before; null or undefined where one hasn't loaded. */
   histories: readonly (Roster | null | undefined)[];
   employeeId: string;
   date: string;
-  /** Those that can be used where the employee works. */
+  /** The templates that can be used where the employee works. */
   templates: readonly ShiftTemplate[];
   /** How many people work each template that day; null while nobody knows. */
   dayCounts: ReadonlyMap<string, number> | null;
@@ -90,7 +90,7 @@ export function shortHoursLabel({
   return [shortMarker(markers.start), shortMarker(markers.end)].filter(Boolean).join('–');
 }
 
-/** The day's headcounts with the people who are picked and not yet sent. */
+/** The day's headcounts for a location, drafts included. */
 export function withDraftCounts(
   dayCounts: ReadonlyMap<string, number> | null,
   drafts: readonly RosterDraft[],

@@ -17,7 +17,7 @@ const row = (employeeId: string, shifts: Shift[] = [], more: Partial<RosterRow> 
   ...more,
 });
 
-test('a draft counts while its person is free, has asked for nothing and may be planned', () => {
+test('a draft counts only while the person can be planned and has neither a shift nor a pending request', () => {
   const asked = row('asked');
   asked.cells[0]!.pendingExceptions = [{ action: 'tao_ca', date: DAY }];
   const rows = [row('free'), row('busy', [shift()]), row('freed', [shift('cancelled')]), asked, row('exempt')];
@@ -33,7 +33,7 @@ test('a draft counts while its person is free, has asked for nothing and may be 
   expect(effectiveDrafts(undefined, unscheduled, new Map(), schedulable)).toEqual([]);
 });
 
-test('the figures of a day: the service’s own, 0 too, else what the roster shows', () => {
+test('the figures of a day are the service’s own, even if 0, else counted in the roster', () => {
   const warned = shift('scheduled', { flags: { late_check_in: true } });
   const roster: Roster = {
     rows: [row('a', [shift(), warned]), row('b', [shift('cancelled')]), row('c', [shift('needs_review')])],
@@ -50,16 +50,16 @@ test('the figures of a day: the service’s own, 0 too, else what the roster sho
   expect(figures({ scheduled: 5 })).toEqual([3, 5, 1, 1]);
 });
 
-test('a cancelled shift elsewhere spans no second place', () => {
+test('a cancelled shift at another location doesn’t make the roster span two', () => {
   const there = { locationId: 'there' };
   expect(spansLocations([row('a', [shift('cancelled', there)])])).toBe(false);
   expect(spansLocations([row('a', [shift('scheduled', there)])])).toBe(true);
 });
 
-test('a week is called by its Monday and its Sunday', () =>
+test('the label of a week gives its Monday and its Sunday', () =>
   expect(['2025-01-06', '2024-12-30'].map(weekLabel)).toEqual(['Tuần 6 – 12/01/2025', 'Tuần 30 – 05/01/2025']));
 
-describe('units', () => {
+describe('organisational units', () => {
   const unit = (id: string, name: string, parentId: string | null, level: number): OrgUnit => ({
     id,
     name,
@@ -77,7 +77,7 @@ describe('units', () => {
   ];
   const lookups = orgUnitLookups(units);
 
-  test('groups stand in the order of the units; a name that two carry says whose each is', () => {
+  test('groups follow the order of the units, and units with the same name are told apart by their top unit', () => {
     const groups = groupByOrgUnit(['b1', '?', 'a1', 'a', 'blank', 'b1'], (id) => id, lookups);
     expect(groups.map(({ name, items }) => [name, items.length])).toEqual([
       ['Quán A', 1],
@@ -87,7 +87,7 @@ describe('units', () => {
     ]);
   });
 
-  test('units that are each other’s parents end the way up', () =>
+  test('units that are each other’s parents don’t cause an endless search for the top unit', () =>
     expect(orgUnitItems(units, lookups).map(({ subtitle, level }) => [subtitle, level])).toEqual([
       ['a', 0],
       ['Quán A · a1', 1],

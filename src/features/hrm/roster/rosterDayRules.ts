@@ -9,7 +9,7 @@ import { pendingCreateOf } from './pendingExceptions';
 
 type RosterDay = ReturnType<typeof splitRosterDay>;
 
-/** The numbers over a day; the service's own count where it sends them, 0 too. */
+/** The figures above a day's roster: the service's own counts if it sends them, even if 0. */
 export const rosterFigures = ({ rows, summary }: Roster, { scheduled, unscheduled }: RosterDay) => ({
   people: rows.length,
   working: summary?.assigned ?? summary?.scheduled ?? scheduled.length,
@@ -22,14 +22,14 @@ const areSeveral = (ids: readonly (string | null | undefined)[]) => new Set(ids.
 export const spansOrgUnits = (rows: readonly RosterRow[]): boolean =>
   areSeveral(rows.map(({ orgUnitId }) => orgUnitId));
 
-/** Somebody's place, or that of any of the shifts, isn't the others'. */
+/** Whether the people or their shifts belong to several locations. */
 export const spansLocations = (rows: readonly RosterRow[]): boolean =>
   areSeveral([
     ...rows.map(({ locationId }) => locationId),
     ...rows.flatMap(({ cells }) => cells.flatMap(liveShifts).map(({ locationId }) => locationId)),
   ]);
 
-/** New shifts that wait for their approver, by employee. */
+/** Requests for new shifts that wait for approval, by employee id. */
 export const pendingCreations = (
   unscheduled: readonly RosterRow[],
   day: string,
@@ -57,8 +57,8 @@ export const toDraft = (
 };
 
 /**
- * The drafts that count: of people who still have neither a shift nor a request that day, and may be planned. The others
- * wait in the store.
+ * The drafts that can be sent: their people can be planned, and have neither a shift nor a request that day. The others
+ * stay in the store.
  */
 export function effectiveDrafts(
   drafts: Readonly<Record<string, RosterDraft>> | undefined,

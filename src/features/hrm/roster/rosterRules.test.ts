@@ -10,7 +10,7 @@ test.each([
   ['2024-06-16', ['2024-05-27', '2024-06-03', '2024-06-10']],
 ])('the fortnight before %s lies in these weeks', (day, mondays) => expect(historyWeekStarts(day)).toEqual(mondays));
 
-describe('quick picks', () => {
+describe('quick templates', () => {
   const DATE = '2024-06-15';
   const template = (id: string, jobTitleName = 'Phục vụ') => ({ id, code: id, jobTitleName }) as ShiftTemplate;
   const templates = ['A', 'B', 'C', 'D'].map((id) => template(id));
@@ -46,9 +46,9 @@ describe('quick picks', () => {
     ['nobody worked a cancelled shift', [history('A12:cancelled', 'B11')], ['B']],
     ['a template that the place lacks is not offered', [history('Z12', 'B11')], ['B']],
     ['a week that has not come is left out', [undefined, history('C11')], ['C']],
-  ])('%s', (_case, histories, picks) => expect(pick(histories)).toEqual(picks));
+  ])('quick templates: %s', (_case, histories, picks) => expect(pick(histories)).toEqual(picks));
 
-  test('the day’s busiest of the same job title fill up', () => {
+  test('too few usual templates are filled up with the busiest ones of the day and the same job title', () => {
     const counts = new Map([
       ['K', 9],
       ['D', 2],
@@ -65,7 +65,9 @@ test.each([
   [{ timeMarkers: { start: '08:30', end: '17:15' } }, '08:30–17:15'],
   [{ timeMarkers: { end: '17:15' } }, ''],
   [{ type: 'split', splitParts: [{ start: '10:00', end: '14:00' }, { start: '17:00' }] }, '10–14'],
-])('%j reads %s', (template, label) => expect(shortHoursLabel({ type: 'regular', ...template })).toBe(label));
+])('the short hours of %j are “%s”', (template, label) =>
+  expect(shortHoursLabel({ type: 'regular', ...template })).toBe(label),
+);
 
 describe('one template for several people', () => {
   const person = (name: string, jobTitleName?: string, locationId?: string, locationName?: string) => ({
@@ -92,9 +94,11 @@ describe('one template for several people', () => {
       [person('Lan', 'Bếp'), person('Hoa', 'Bếp')],
       'Chỉ gán chung cho người cùng địa điểm. Đang tick chưa rõ địa điểm.',
     ],
-  ])('is refused: %#', (people, reason) => expect(bulkAssignGate(people)).toMatchObject({ enabled: false, reason }));
+  ])('one template for several people is refused, case %#', (people, reason) =>
+    expect(bulkAssignGate(people)).toMatchObject({ enabled: false, reason }),
+  );
 
-  test('is offered to people of one title and place', () =>
+  test('one template can be given to several people with the same job title and location', () =>
     expect(bulkAssignGate([person('Lan', ' Bếp', '1'), person('Hoa', 'BẾP ', '1')])).toEqual({
       enabled: true,
       reason: null,
@@ -103,7 +107,7 @@ describe('one template for several people', () => {
     }));
 });
 
-test('requests that wait for their approver', () => {
+test('pending requests are found by day or shift, and their labels name the template and the sender', () => {
   const create: PendingException = {
     action: 'tao_ca',
     date: '2024-06-15T00:00:00Z',

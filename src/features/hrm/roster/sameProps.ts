@@ -1,7 +1,5 @@
 import { shallow } from 'zustand/shallow';
 
-/**
- * For the rows of a long list: a property whose entries are the same ones is the same, though it was put together anew.
- */
+/** For `memo` in long lists: an array or object that was rebuilt with the same entries doesn't rerender its row. */
 export const sameProps = <Props extends object>(one: Props, other: Props): boolean =>
   (Object.keys(other) as (keyof Props)[]).every((name) => shallow(one[name], other[name]));

@@ -29,12 +29,12 @@ test.each<[string, string | undefined, string]>([
   ['blocked', HARD, 'blocked'],
   ['constructor', undefined, 'blocked'],
   ['', undefined, 'unavailable'],
-])('an assignment tried with the outcome "%s" and the code %s is %s', (outcome, violationCode, status) => {
+])('a dry run with the outcome "%s" and the code %s gives the verdict "%s"', (outcome, violationCode, status) => {
   const item: RosterBulkItem = { employeeId: 'a', outcome: outcome as RosterAssignOutcome, violationCode };
   expect(precheckFromAssignPreview({ success: 0, blocked: 0, items: [item] }).status).toBe(status);
 });
 
-test('details that name an input are hits of a refused write alone', () => {
+test('details about an input count as violations after a refused write, but not after a dry run', () => {
   const rejection = { status: 422, code: HARD, message: 'Không được', details };
   expect(precheckFromEditPreviewError(rejection).violations).toHaveLength(2);
   expect(readShiftViolations(rejection)).toHaveLength(3);
@@ -52,12 +52,12 @@ test.each([
   [{ status: 409, code: 'SHIFT_CONFLICT_OVERLAP' }, 'blocked', undefined],
   [{ code: HARD }, 'blocked', undefined],
   [{ message: 'Mất mạng' }, 'unavailable', undefined],
-])('a refused trial of a change: %j', (rejection, status, serverLacksDryRun) => {
+])('the verdict on a change whose dry run was refused: %j', (rejection, status, serverLacksDryRun) => {
   const precheck = precheckFromEditPreviewError(rejection);
   expect([precheck.status, precheck.serverLacksDryRun]).toEqual([status, serverLacksDryRun]);
 });
 
-test('what the manager reads of one rule, of two, and of none', () => {
+test('the notices about one violated rule, two, and none', () => {
   expect(describeEditPrecheck({ status: 'warned', violations: [hours] })).toEqual({
     title: 'Vướng thiết lập số giờ trong tuần',
     body: 'Thực tế 52, thiết lập là 48.\nMuốn đổi thì cần lý do phê chuẩn ngoại lệ.',
@@ -88,6 +88,6 @@ test.each([
   [' d ', ['d', 'a', 'b']],
   ['preset', ['a', 'b', 'c']],
   ['  ', ['a', 'b', 'c']],
-])('the reason "%s" joins the recent ones', (reason, recent) =>
+])('the recent reasons after "%s" was given', (reason, recent) =>
   expect(pushRecentReason(['a', 'b', 'c', 'x'], reason, ['preset'])).toEqual(recent),
 );

@@ -56,7 +56,7 @@ const ruleHit = ({
 export const readShiftViolations = (rejection: unknown): ShiftViolation[] =>
   objectsOf(readHrmError(rejection).details).map(ruleHit);
 
-/** Of a dry run: details that name an input are no rule hits. */
+/** For dry runs: their details about single inputs are no rule violations. */
 const toViolations = (list: unknown): ShiftViolation[] =>
   objectsOf(list)
     .filter(({ field }) => !field || field === 'compliance')
@@ -67,7 +67,7 @@ export function isRosterBulkResult(value: unknown): value is RosterBulkResult {
   return typeof success === 'number' && typeof blocked === 'number';
 }
 
-/** How the outcomes of a dry run read; an unknown one blocks. */
+/** The verdict for each outcome of a dry run. An unknown outcome counts as blocked. */
 const ASSIGN_PRECHECK_OF_BULK = codeTable({
   valid: 'ok',
   success: 'ok',
@@ -111,7 +111,7 @@ export function precheckFromEditPreviewError(rejection: unknown): ShiftPrecheck 
   return { status: 'unavailable' };
 }
 
-// What people read of rule hits. A value of 0 or "" is none.
+// Texts about rule violations. Values of 0 or "" are left out.
 
 function valuesText({ actualValue, thresholdLimit, reason }: ShiftViolation): string {
   if (actualValue && thresholdLimit) return `Thực tế ${actualValue}, thiết lập là ${thresholdLimit}.`;
@@ -156,7 +156,7 @@ export function describeAssignWarning({
   return { title: `Cần xin phê chuẩn${headline ? `: ${headline}` : ''}`, body: lines.join('\n') };
 }
 
-/** Of a warned or blocked change. */
+/** The notice for a warned or blocked change. */
 export function describeEditPrecheck({ status, violations = [], message }: ShiftPrecheck): PrecheckNotice {
   const known = violationLines(violations);
   const lines = known.length || !message ? known : [message];
@@ -197,7 +197,7 @@ export const SHIFT_EDIT_REASON_PRESETS: readonly string[] = [
 ];
 const RECENT_REASONS_MAX = 3;
 
-/** The newest first, none twice, and none that is offered anyway. */
+/** Puts the reason first, unless it is one of the presets. No reason is listed twice. */
 export function pushRecentReason(
   recent: readonly string[],
   reason: string,

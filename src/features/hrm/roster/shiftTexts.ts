@@ -13,6 +13,6 @@ export function shiftTimeRange({ snapshot }: Shift): string {
 
 const NEEDS_REVIEW_LABEL = 'Cần xem xét — rà lại tuân thủ';
 
-/** What the manager should look at; a flag says more than the state. */
+/** What the manager should check about a shift. A flag is more specific than the state. */
 export const shiftWarningLabel = ({ flags, state }: Pick<Shift, 'flags' | 'state'>): string | undefined =>
   topShiftWarningFlag(flags)?.label ?? (state === 'needs_review' ? NEEDS_REVIEW_LABEL : undefined);

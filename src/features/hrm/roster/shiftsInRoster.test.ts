@@ -16,7 +16,9 @@ test.each<[string, Roster, boolean]>([
   ['another template', rosterOf({ shift: shift({ shiftTemplateId: 'u' }) }), false],
   ['another day', rosterOf({ date: '2025-01-07', shift: shift() }), false],
   ['somebody else’s', rosterOf({ shift: shift() }, 'an'), false],
-])('a lost shift and %s', (_, roster, isThere) => expect(hasShift(roster, wanted)).toBe(isThere));
+])('a new shift whose answer got lost, and a roster with %s', (_, roster, isThere) =>
+  expect(hasShift(roster, wanted)).toBe(isThere),
+);
 
 test.each<[string, Partial<PendingException>, boolean]>([
   ['the request', {}, true],
@@ -24,7 +26,7 @@ test.each<[string, Partial<PendingException>, boolean]>([
   ['another template', { templateCode: 'PV-C' }, false],
   ['another shift', { targetShiftId: 'other' }, false],
   ['somebody else on it', { action: 'thay_the_ca' }, false],
-])('a lost change and %s', (_, more, isThere) => {
+])('a change whose answer got lost, and a roster with %s', (_, more, isThere) => {
   const pending: PendingException = { action: 'sua_ca', targetShiftId: 's', templateCode: 'PV-S', ...more };
   expect(hasRequest(rosterOf({ shift: shift(), pendingExceptions: [pending] }), wanted, 'sua_ca', 's')).toBe(isThere);
 });

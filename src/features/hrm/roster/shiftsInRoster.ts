@@ -1,10 +1,7 @@
 import { liveShifts } from '../shifts/rosterCells';
 import type { PendingException, Roster, RosterCell, ShiftTemplate } from '../shifts/rostersApi';
 
-/*
- * After a write whose answer got lost the roster tells what has become of it: the new shift stands there, or a request
- * for it waits.
- */
+// When the answer to a write gets lost, the roster shows whether the new shift, or a request for it, has arrived.
 
 type Template = Pick<ShiftTemplate, 'id'> & Partial<Pick<ShiftTemplate, 'code' | 'name'>>;
 type Wanted = {
@@ -30,7 +27,7 @@ export const hasShift = (roster: Roster, { employeeId, day, template }: Wanted):
 const names = ({ templateCode, templateName }: PendingException, { code, name }: Template) =>
   templateCode ? templateCode === code : !templateName || templateName === name;
 
-/** `targetShiftId` is that of the shift to be changed. */
+/** `targetShiftId` is the shift to be changed; undefined for a request for a new shift. */
 export const hasRequest = (
   roster: Roster,
   { employeeId, day, template }: Wanted,

@@ -5,10 +5,10 @@ import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 type WriteFailure = Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>;
 type LostTexts = Record<'notDone' | 'unknown', string>;
 
-/** Over the screen, until the roster has told what became of a write. */
+/** Shown over the screen while the roster is checked for a write whose answer got lost. */
 export const LOOKING_UP = 'Đang kiểm tra lịch ca...';
 
-/** After what an earlier press has done. */
+/** Ends the message that an earlier press has got through, and not this one. */
 export const NOT_SENT = 'Lựa chọn vừa rồi chưa được gửi.';
 
 const LOST: LostTexts = {
@@ -17,9 +17,9 @@ const LOST: LostTexts = {
     'Mất kết nối nên chưa rõ thay đổi đã được ghi hay chưa. Khi có mạng hãy bấm lại: ứng dụng xem lịch trước, không gửi hai lần.',
 };
 
-/** What a write to the roster has come to that wasn't done, or of which nobody knows. */
+/** The message for a write to the roster that failed, or whose result is unknown. */
 export const failureText = ({ kind, error }: WriteFailure, lost = LOST): string =>
-  // A refusal may also come to what is read before the write.
+  // The service may also have refused a request made before the write, such as reading the roster.
   kind === 'refused' || isHrmRefusal(error) ? readHrmError(error).message : lost[kind];
 
 export function tellRosterFailure(failure: WriteFailure, lost?: LostTexts): void {

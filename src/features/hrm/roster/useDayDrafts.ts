@@ -8,9 +8,9 @@ import type { RosterScope } from './useRosterScope';
 export type PlannedDay = {
   scope: RosterScope;
   day: string;
-  /** The day is shown, not the week. */
+  /** True while the day is shown, false in the week view. */
   enabled: boolean;
-  /** Of that day; nothing while it loads. */
+  /** The roster of `day`; null or undefined in the week view and while it loads. */
   roster: Roster | null | undefined;
   unscheduled: readonly RosterRow[];
 };
@@ -18,7 +18,7 @@ export type PlannedDay = {
 const placesOf = (people: readonly SchedulableEmployee[]) =>
   new Map(people.flatMap(({ id, locationId }) => (locationId ? [[id, locationId] as const] : [])));
 
-/** Who may be planned on a day, with what, and what is picked and not sent yet. */
+/** Who can be planned on a day, with which templates, and the shifts that are picked but not sent yet. */
 export function useDayDrafts({ scope, day, enabled, roster, unscheduled }: PlannedDay) {
   const dayKey = rosterDayKey(scope.key, day);
   const schedulableQuery = useSchedulableEmployeesQuery(
@@ -41,11 +41,11 @@ export function useDayDrafts({ scope, day, enabled, roster, unscheduled }: Plann
     dayKey,
     schedulableQuery,
     canSchedule: ({ employeeId }: RosterRow) => !!schedulable?.has(employeeId),
-    /** New shifts that wait for their approver, by employee. */
+    /** Requests for new shifts that wait for approval, by employee id. */
     pending,
     templates,
     stored,
-    /** Those that count. */
+    /** The drafts that can still be sent. */
     drafts: effectiveDrafts(stored, unscheduled, pending, schedulable),
   };
 }

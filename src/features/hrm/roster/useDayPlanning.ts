@@ -2,7 +2,7 @@ import { useDayDrafts, type PlannedDay } from './useDayDrafts';
 import { usePlanningSheets } from './usePlanningSheets';
 import { useTickedPeople } from './useTickedPeople';
 
-/** Shifts are picked for a day's people, one by one or for several at once, and sent together. */
+/** Lets the manager pick shifts for a day's people, one by one or for several at once, and send them together. */
 export function useDayPlanning(planned: PlannedDay) {
   const drafts = useDayDrafts(planned);
   const ticked = useTickedPeople(planned.unscheduled, drafts, planned.scope.locationNames);

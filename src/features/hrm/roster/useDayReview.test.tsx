@@ -29,7 +29,7 @@ const rowOf = (employeeId: string, isThere: boolean) =>
 const rosterWith = (...there: string[]) =>
   answer({ dates: [DAY], rows: people.map((employeeId) => rowOf(employeeId, there.includes(employeeId))) });
 
-/** Of each request: a dry run or not, and for whom. */
+/** The requests so far: dry run ("thử") or write ("gửi"), and for whom. */
 const sent = () =>
   api.rosterAssign.mock.calls.map(([request]) => {
     const { items, dryRun } = request as Extract<RosterAssignRequest, { mode: 'bulk' }>;
@@ -56,7 +56,7 @@ const open = async () => {
   return { ...hook, onSubmitted };
 };
 
-test('whoever another manager has planned meanwhile is left out, and the others are checked again', async () => {
+test('people whom another manager has just planned are left out, and the others are checked again', async () => {
   write = () => Promise.reject(NO_ANSWER);
   api.getRoster.mockReturnValue(rosterWith('minh') as never);
   const { result, onSubmitted } = await open();
@@ -67,9 +67,9 @@ test('whoever another manager has planned meanwhile is left out, and the others 
   expect(result.current).toMatchObject({ state: 'ready', canConfirm: true, tally: { ok: 2 } });
 });
 
-test('a lost answer: whoever stands in the roster is done, and only the others are checked again', async () => {
+test('after a lost answer, people found in the roster are done, and only the others are checked again', async () => {
   write = () => Promise.reject(NO_ANSWER);
-  // For the review that opens, and before the write.
+  // Two reads find nobody: when the review opens, and before the write.
   api.getRoster.mockReturnValueOnce(rosterWith() as never).mockReturnValueOnce(rosterWith() as never);
   api.getRoster.mockReturnValue(rosterWith('lan') as never);
   const { result, onSubmitted } = await open();
@@ -86,7 +86,7 @@ test('a lost answer: whoever stands in the roster is done, and only the others a
   expect(result.current.entries.map(({ draft }) => draft.employeeId)).toEqual(['minh', 'hoa']);
 });
 
-test('without an answer and without a roster nothing more is sent before the roster is there', async () => {
+test('after a lost answer nothing more is sent until the roster can be read', async () => {
   write = () => Promise.reject(NO_ANSWER);
   api.getRoster.mockRejectedValue(NO_ANSWER);
   const { result, onSubmitted } = await open();
@@ -103,7 +103,7 @@ test('without an answer and without a roster nothing more is sent before the ros
   expect(onSubmitted).toHaveBeenCalledWith(expect.objectContaining({ mismatch: false, message: 'Đã xếp 3 ca.' }));
 });
 
-test('an answer that comes after the review was closed counts', async () => {
+test('an answer that arrives after the review was closed is still reported to the screen', async () => {
   let arrive = (_: never) => {};
   write = () => new Promise((done) => (arrive = done));
   const { result, unmount, onSubmitted } = await open();
@@ -120,7 +120,7 @@ test.each([
   ['refused for some', ['lan', 'minh'], 'Kết quả xếp ca: 2/3 thành công. Chưa được: hoa.'],
   ['lost, and some stand in the roster', ['lan'], 'Kết quả xếp ca: 1/3 thành công. Chưa được: minh, hoa.'],
   ['lost, and so is the roster', null, expect.stringContaining('chưa rõ ca đã được xếp hay chưa')],
-])('whoever has closed the review reads what became of it: %s', async (how, done, message) => {
+])('a toast gives the result of a write that ended after the review was closed: %s', async (how, done, message) => {
   let end = () => {};
   write = () =>
     new Promise((resolve, reject) => {

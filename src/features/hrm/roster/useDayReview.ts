@@ -5,7 +5,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import type { RosterAssignItem, RosterParams } from '../shifts/rostersApi';
 import { shiftsKeys } from '../shifts/shiftsKeys';
 import { fetchRoster, useRosterAssignMutation, useRosterAssignPreviewMutation } from '../shifts/useRostersQueries';
@@ -34,7 +34,7 @@ type Person = { employeeId: string; code: string };
 export type ReviewSubmitted = {
   created: Person[];
   pending: Person[];
-  /** Somebody's outcome isn't what the dry run foretold: the review goes on. */
+  /** Some people got another result than the dry run said, or are still to be sent: the review stays open. */
   mismatch: boolean;
   message: string;
 };
@@ -43,7 +43,7 @@ type Submission = { items: RosterAssignItem[]; sent: readonly ReviewEntry[]; blo
 
 type Params = {
   date: string;
-  /** Whose roster it is. */
+  /** The location or unit whose roster is shown. */
   scope: Pick<RosterParams, 'locationId' | 'orgUnitId'>;
   drafts: readonly RosterDraft[];
   onSubmitted: (submitted: ReviewSubmitted) => void;
@@ -51,11 +51,11 @@ type Params = {
 
 const REASON_MAX = 500;
 
-/** Neither the write nor the roster has answered. */
+/** Shown when neither the write nor the check of the roster got an answer. */
 export const NOT_KNOWN =
   'Mất kết nối khi gửi, chưa rõ ca đã được xếp hay chưa. Lịch ca sẽ được xem lại trước khi gửi thêm.';
 
-/** Who of these people has a shift or a request now; nothing when nobody has. */
+/** Returns which of these people have a shift or a request in the roster by now; null if none of them does. */
 async function findInRoster(people: readonly ReviewEntry[], params: RosterParams & { date: string }) {
   const roster = await fetchRoster(params);
   if (!roster) throw new Error('No roster to look into');
@@ -70,7 +70,7 @@ class PlannedMeanwhile extends Error {
   }
 }
 
-/** For whoever has closed the review meanwhile. */
+/** For a review that was closed before the answer came: shows the results in a toast. */
 function tellWhoLeft({ sent }: Submission, result: BulkSubmitResult): void {
   const done = idsOfDone(result);
   const people = sent.map(({ draft }) => ({ name: draft.employeeName, success: done.has(draft.employeeId) }));
@@ -80,17 +80,17 @@ function tellWhoLeft({ sent }: Submission, result: BulkSubmitResult): void {
 const idsOfDone = ({ perPerson }: BulkSubmitResult) =>
   new Set(perPerson.filter(({ outcome }) => outcome !== 'failed').map(({ employeeId }) => employeeId));
 
-/** The review of a day's drafts from its opening: the dry run, the reasons, and the one request that writes them. */
+/** The review of a day's drafts: the dry run, the reasons for exceptions, and the one request that saves them all. */
 export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const preview = useRosterAssignPreviewMutation();
   const assign = useRosterAssignMutation();
   const [people, setPeople] = useState(drafts);
-  /** No answer came to this write, and the roster can't be read: nothing more is sent before it can. */
+  /** A write without an answer, while the roster can't be read either. Nothing more is sent until it can. */
   const [lost, setLost] = useState<Submission | null>(null);
   const [dropped, setDropped] = useState<Dropped>(new Set());
   const [reasons, setReasons] = useState<Reasons>(new Map());
   const [results, setResults] = useState<readonly PersonOutcome[] | null>(null);
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
 
   const runCheck = (checked: readonly RosterDraft[]) =>
     preview.mutate({
@@ -105,19 +105,20 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const dayRoster = { ...scope, view: 'daily', date } as const;
   const onOpen = useEffectEvent(() => {
     runCheck(people);
-    // The review says how many work each shift, and other managers plan, too.
+    // Refreshes the headcounts that the review shows, since other managers plan the same day.
     void fetchRoster(dayRoster).catch(() => {});
   });
   useEffect(() => onOpen(), []);
 
-  // The mutation tells of its latest call alone.
+  // This is the answer to the latest call only, so the verdicts always belong to `people`.
   const verdicts = preview.data?.data?.data;
   const answer = !lost && isRosterBulkResult(verdicts) ? verdicts : null;
   const entries = answer ? reviewEntries(people, answer) : [];
   const tally = reviewTally(entries, dropped);
 
   const write = useSureWrite({
-    // The service would give them a second shift. Without this answer the plan is sent as it was checked.
+    // Nothing is sent if another manager has planned some of these people by now: the service would give them a second
+    // shift. If the roster can't be read, the drafts are sent as they were checked.
     prepare: async ({ sent }: Submission) => {
       const held = await findInRoster(sent, dayRoster).catch(() => null);
       if (held) throw new PlannedMeanwhile(held);
@@ -137,7 +138,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
     onSubmitted({ created: having('created'), pending: having('pending'), mismatch, message });
   }
 
-  /** Whoever stands in the roster is done; the others are checked again before anything more is sent. */
+  /** People with a shift or request in the roster are done. The others are checked again before more is sent. */
   function goOnWithout(submission: Submission, held: BulkSubmitResult, pressed: Submission) {
     const done = idsOfDone(held);
     const isOver = pressed.sent.every(({ draft }) => done.has(draft.employeeId));
@@ -179,14 +180,14 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
       case 'refused':
         return showToast({ type: 'danger', icon: 'danger', message: readHrmError(outcome.error).message });
       case 'found':
-      case 'earlier':
+      case 'earlierInstead':
         return goOnWithout(outcome.request, outcome.found, submission);
       case 'notDone':
         if (outcome.error instanceof PlannedMeanwhile) return leaveToOthers(outcome.error.held);
         showToast({ type: 'warning', message: 'Mất kết nối khi gửi, chưa ca nào được xếp. Xem lại rồi gửi lần nữa.' });
         return runCheck(people);
       case 'unknown':
-        // Whoever closes the review plans on no roster from before this write.
+        // Clears the rosters from before this write: after closing the review nobody must plan on them.
         void queryClient.resetQueries({ queryKey: shiftsKeys.rosters });
         if (hasLeft()) showToast({ type: 'warning', message: NOT_KNOWN, duration: 6000 });
     }
@@ -213,7 +214,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
     drop: (employeeId: string) => setDropped((held) => new Set([...held, employeeId])),
     giveReason: (employeeIds: readonly string[], reason: string) =>
       setReasons((held) => new Map([...held, ...employeeIds.map((id) => [id, reason.slice(0, REASON_MAX)] as const)])),
-    /** The dry run again, or the look into the roster that a lost answer needs. */
+    /** Repeats the dry run. After a lost answer it checks the roster, and sends again if nothing has arrived. */
     retry: () => (lost ? void submit(lost) : runCheck(people)),
     confirm: () => {
       if (!canConfirm) return;

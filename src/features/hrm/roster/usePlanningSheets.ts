@@ -29,7 +29,7 @@ const pickerOf = ({ templates, drafts }: DayDrafts, locationId: string, jobTitle
   headcountLabel: draftHeadcountText,
 });
 
-/** The picker for one person, the one for those who are ticked, and the review of a day's drafts. */
+/** A roster day's sheets: a template picker for one person, one for all ticked people, the review of the drafts. */
 export function usePlanningSheets({ scope, day, roster }: PlannedDay, planned: DayDrafts, ticked: TickedPeople) {
   const { dayKey, drafts, stored, templates } = planned;
   const [pickerRow, setPickerRow] = useState<RosterRow | null>(null);

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import type { ShiftPrecheck } from './shiftCompliance';
 
 /**
- * What the service says of a plan before it is sent: asked anew whenever `key` changes, which names everything that the
- * verdict depends on. An answer to an earlier plan doesn't count; without a key there is no plan.
+ * Asks the service for its verdict on a plan before the plan is sent, and again whenever `key` changes. `key` names
+ * everything that the verdict depends on, and is null while there is no plan. Answers to earlier plans are ignored.
  */
 export function usePrecheck(key: string | null, ask: () => Promise<ShiftPrecheck>) {
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const [asked, setAsked] = useState(key);
   const [told, setTold] = useState<{ key: string | null; precheck: ShiftPrecheck } | null>(null);
   if (asked !== key) {
@@ -23,7 +23,7 @@ export function usePrecheck(key: string | null, ask: () => Promise<ShiftPrecheck
   return {
     precheck,
     isChecking: key !== null && !precheck,
-    /** The service has said more when the plan was sent. */
+    /** Replaces the verdict when the service's answer to the write itself says more. */
     correct: (more: ShiftPrecheck) => setTold({ key, precheck: more }),
   };
 }

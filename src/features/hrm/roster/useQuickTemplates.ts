@@ -5,8 +5,8 @@ import { historyWeekStarts, quickTemplates } from './quickTemplates';
 import type { RosterDayTemplates } from './useRosterDayTemplates';
 
 /**
- * Weeks that come close together redraw the day once, and none waits for a late one. Another key's would be offered for
- * this one.
+ * The roster of a past week. Deferred, so that weeks which arrive together cause one rerender, and none waits for a
+ * late one. `keepData: false`, since the history of another week or location would suggest the wrong templates.
  */
 const usePastWeek = (params: RosterParams, enabled: boolean) =>
   useDeferredValue(useRosterQuery(params, { enabled, keepData: false, refetchOnMount: true }).data);
@@ -15,13 +15,14 @@ type Params = {
   /** The place or unit of the roster. */
   scope: Pick<RosterParams, 'locationId' | 'orgUnitId'>;
   date: string;
-  /** Those without a shift that day. */
+  /** The people without a shift that day. */
   unscheduled: readonly RosterRow[];
 } & Pick<RosterDayTemplates, 'locationOf' | 'templatesFor' | 'dayCountsFor'>;
 
 /**
- * The two likeliest templates of everybody without a shift, by employee id. For the day's list alone: one of the past
- * weeks can be the one that the manager turns to, whose fetch would draw the whole screen again.
+ * The two most likely templates for each person without a shift, by employee id. Call it in the day's list, not in the
+ * screen: the week view that the manager opens next may show one of the weeks read here, whose fetch would then
+ * rerender the whole screen once more.
  */
 export function useQuickTemplates({
   scope,
@@ -32,7 +33,7 @@ export function useQuickTemplates({
   dayCountsFor,
 }: Params): ReadonlyMap<string, ShiftTemplate[]> {
   const places = new Set(unscheduled.flatMap((row) => locationOf(row) ?? []));
-  // Without a place there is nothing to offer.
+  // Without a known location there are no templates to suggest.
   const isWanted = places.size > 0;
   const [first, second, third] = historyWeekStarts(date);
   const week = (monday = '') => ({ ...scope, view: 'weekly' as const, date: monday });

@@ -3,21 +3,21 @@ import type { Roster, RosterRow, ShiftTemplate } from '../shifts/rostersApi';
 import { useAllShiftTemplatesQuery } from '../shifts/useRostersQueries';
 
 type Params = {
-  /** The day of a chosen place or unit is shown; a week needs none of this. */
+  /** True while the day of a chosen location or unit is shown. The week view needs no templates. */
   enabled: boolean;
   date: string;
   dayRoster: Roster | null | undefined;
-  /** Those without a shift that day. */
+  /** The people without a shift that day. */
   unscheduled: readonly RosterRow[];
-  /** Of a roster of one place. */
+  /** The location whose roster is shown; undefined for a unit's roster. */
   fixedLocationId?: string | null;
-  /** Where the others work, by employee id. */
+  /** Where the people of a unit's roster work, by employee id. */
   locationByEmployee: ReadonlyMap<string, string>;
 };
 
 const NONE: readonly ShiftTemplate[] = [];
 
-/** What can be planned for the people without a shift, by place. */
+/** The templates that can be assigned to the people without a shift, by location. */
 export function useRosterDayTemplates({
   enabled,
   date,
@@ -33,7 +33,7 @@ export function useRosterDayTemplates({
   const isActive = enabled && places.size > 0;
 
   const params = onlyPlace ? { state: 'active' as const, locationId: onlyPlace } : { state: 'active' as const };
-  // Another key's templates would be offered for this one.
+  // `keepData: false`, since templates of another location must not be offered here.
   const query = useAllShiftTemplatesQuery(params, { enabled: isActive, keepData: false });
   const templates = (isActive && query.data) || NONE;
   return {

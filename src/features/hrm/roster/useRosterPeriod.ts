@@ -4,7 +4,7 @@ import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import type { RosterView } from '../shifts/rostersApi';
 
-/** The day and the week of a roster, which move apart: the arrows turn the weeks, the chips choose a day. */
+/** The day and the week that a roster shows, each for itself: the arrows change the week, the chips the day. */
 export function useRosterPeriod() {
   const today = useIctToday();
   const asked = useRouteParam('date');

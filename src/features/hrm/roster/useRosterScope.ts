@@ -13,7 +13,7 @@ const placeItem = ({ id, name, address, code }: WorkLocation): HrmSelectItem => 
   meta: code,
 });
 
-/** Whose roster the manager sees: a place's, or a unit's where there are several. */
+/** Whose roster is shown: that of a location, or that of a unit if there are several units. */
 export function useRosterScope() {
   const locationsQuery = useWorkLocationsQuery();
   const unitsQuery = useOrgUnitsQuery();
@@ -40,11 +40,11 @@ export function useRosterScope() {
     /** The list that the scope is chosen from. */
     query: isUnit ? unitsQuery : locationsQuery,
     id,
-    /** What requests say of it. */
+    /** The scope as request parameters. */
     params: isUnit ? { orgUnitId } : { locationId },
-    /** The same for the address of an assignment. */
+    /** The scope with its name, as parameters of the assignment screen's path. */
     named: isUnit ? { orgUnitId, orgUnitName: unitLabel } : { locationId, locationName },
-    /** Under which its drafts lie. */
+    /** The scope's part of the key under which drafts are stored. */
     key: `${isUnit ? 'org' : 'loc'}:${id ?? ''}`,
     icon: isUnit ? ('git-network-outline' as const) : ('storefront-outline' as const),
     label: isUnit ? (unitLabel ?? 'Chọn đơn vị') : (locationName ?? 'Chọn địa điểm'),
@@ -55,7 +55,7 @@ export function useRosterScope() {
     unitItems: orgUnitItems(units, lookups),
     lookups,
     locationNames,
-    /** How a shift's place is called when it is another manager's. */
+    /** A label for a shift's location if another manager is responsible for it; undefined for this manager's own. */
     foreignLocationNameOf: (placeId: string | null | undefined): string | undefined =>
       placeId && locations.length && !locationNames.has(placeId) ? 'Địa điểm khác' : undefined,
     chooseLocation: (chosen: string) => {

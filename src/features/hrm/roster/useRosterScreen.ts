@@ -5,7 +5,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { weekDays } from '@/utils/calendarDays';
 import { PATH, rosterAssignPath, withQuery } from '@/utils/routePaths';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { mayRun } from '../coverage/dayMinutes';
@@ -21,14 +21,14 @@ import { useRosterScope } from './useRosterScope';
 
 const { clearDrafts } = useRosterDayStore.getState();
 
-/** A place's or a unit's roster of a day or a week, and what the manager plans in it. */
+/** The roster of a location or unit for a day or a week, and the shifts that the manager picks in it. */
 export function useRosterScreen() {
   const scope = useRosterScope();
   const period = useRosterPeriod();
   const { today, day, weekStart, view, isWeekly } = period;
   const query = useRosterQuery(
     { ...scope.params, view, date: isWeekly ? weekStart : day },
-    // Another day's people would be planned for this one.
+    // `keepData: false`, since people of the day shown before must not be planned for this one.
     { refetchOnMount: 'always', keepData: false },
   );
   const data = joinQueries(scope.query, ...(scope.id ? [query] : []));
@@ -38,9 +38,9 @@ export function useRosterScreen() {
   const isError = data.isError || (data.hasFailed && !rows.length);
   const split = splitRosterDay(isWeekly ? [] : rows, day);
   const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
-  // Without the people to be planned nobody could be.
+  // Retrying and refreshing include the list of people who can be planned: without it nobody can be.
   const all = joinQueries(scope.query, query, planning.schedulableQuery);
-  useComesToFront(() => void all.refresh());
+  useOnRefocus(() => void all.refresh());
   useKeepFresh(query, isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today));
   const coverage = useRosterCoverage({
     scheduled: split.scheduled,
@@ -86,7 +86,7 @@ export function useRosterScreen() {
     ...split,
     rows,
     dates: roster?.dates?.length ? roster.dates.map((date) => date.slice(0, 10)) : weekDays(weekStart),
-    /** Nothing while the roster isn't there: 0 would be a number. */
+    /** Missing until the roster has loaded: a 0 would pass for a real figure. */
     figures: roster && rosterFigures(roster, split),
     spansUnits: spansOrgUnits(rows),
     spansPlaces: spansLocations(rows),
@@ -95,17 +95,17 @@ export function useRosterScreen() {
     myEmployeeId: me?.id,
     isLoading: data.isLoading,
     isError,
-    /** The rows are from before. */
+    /** The last fetch failed, and the rows are from an earlier one. */
     hasFailed: data.hasFailed && !isError,
     error: data.error,
     isEmpty: !!scope.id && !rows.length,
     onRetry: all.onRetry,
     isRefreshing: all.isRefreshing,
     onPull: () => void pullToRefresh(all),
-    /** The day can be planned: its bars show. */
+    /** Shifts can be picked, so the bars at the bottom may show. */
     isPlanning: !isWeekly && !data.isLoading && !isError,
     changeDate,
-    /** Of the place whose roster is shown: left to itself the copy takes the manager's own. */
+    /** Copies within the location shown. Without a `locationId` the copy screen takes the manager's own. */
     goCopyWeek: () => {
       const { locationId } = scope.params;
       const isOwn = locationId === me?.primaryLocation?.location?.id;

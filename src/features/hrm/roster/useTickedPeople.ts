@@ -4,7 +4,7 @@ import type { RosterRow } from '../shifts/rostersApi';
 import { bulkAssignGate } from './bulkAssignGate';
 import type { DayDrafts } from './useDayDrafts';
 
-/** People without a shift are ticked to get one template together. */
+/** The people without a shift whom the manager ticks to give them all the same template. */
 export function useTickedPeople(
   unscheduled: readonly RosterRow[],
   { canSchedule, pending, templates }: DayDrafts,
@@ -14,7 +14,7 @@ export function useTickedPeople(
   const selection = useSelection<true>();
   const ticked = useSelected(selection);
   const hasSeveral = unscheduled.filter(canSchedule).length > 1;
-  // Where there aren't two people to tick, its button is gone: the other controls must not stay hidden.
+  // With fewer than two people to tick, multi-select ends: its button is gone, and the rows' own must come back.
   const isMulti = isWanted && hasSeveral;
   const rows = unscheduled.filter(
     (row) => ticked.has(row.employeeId) && !pending.has(row.employeeId) && canSchedule(row),
@@ -35,12 +35,12 @@ export function useTickedPeople(
   return {
     isMulti,
     selection,
-    /** Also those who can't be planned any more. */
+    /** Includes ticked people who can't be planned any more. */
     count: ticked.size,
     rows,
     gate,
     exit,
-    /** Over the list. */
+    /** The button above the list. */
     action: hasSeveral ? (isMulti ? end : start) : undefined,
   };
 }

@@ -16,7 +16,7 @@ import { toIsoDay, type DateRange } from '@/utils/calendarDays';
 
 const ANY_DAY: DateRange = { from: null, to: null };
 
-/** Which requests of the team a manager wants to see. */
+/** The filters for a manager's history of team requests: status and days. */
 export function useHistoryFilter<Status extends string>() {
   const [status, setStatus] = useState<Status | 'all'>('all');
   const [days, setDays] = useState(ANY_DAY);
@@ -25,7 +25,7 @@ export function useHistoryFilter<Status extends string>() {
     setStatus,
     days,
     setDays,
-    /** Of their creation, by the phone's calendar. */
+    /** The days on which the requests were created, by the phone's calendar. */
     dayParams: {
       ...(days.from && { dateFrom: toIsoDay(days.from) }),
       ...(days.to && { dateTo: toIsoDay(days.to) }),
@@ -41,7 +41,7 @@ type Props<Status extends string> = {
   children: ReactNode;
 };
 
-/** The filters stay whatever the list below shows: an empty one may be theirs. */
+/** The filters stay above an empty list, too: they may be why it is empty. */
 export function RequestHistoryFrame<Status extends string>({
   title,
   list,

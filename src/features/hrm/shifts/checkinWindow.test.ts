@@ -52,18 +52,20 @@ test.each<[string | null, number | null]>([
   ['', null],
   [null, null],
   ['2026-03-10T01:00:00Z', at('08:00')],
-  // Without an offset it is the restaurant's time, whatever the phone's zone.
+  // A time without an offset is Vietnam's, whatever the phone's time zone.
   ['2026-03-10T08:00:00', at('08:00')],
   ['2026-03-40T08:00:00Z', null],
-])('marker %j', (marker, instant) => expect(markerInstantMs(DAY, marker)).toBe(instant));
+])('the instant of the time marker %j', (marker, instant) => expect(markerInstantMs(DAY, marker)).toBe(instant));
 
 test.each([
   ['06:00', at('06:01'), next('06:00')],
   ['06:00', at('06:00'), at('06:00')],
   ['2026-03-10T08:00:00+07:00', at('09:00'), next('08:00')],
-])('marker %s with an anchor', (marker, anchor, instant) => expect(markerInstantMs(DAY, marker, anchor)).toBe(instant));
+])('the marker %s is on the next day if it lies before its anchor', (marker, anchor, instant) =>
+  expect(markerInstantMs(DAY, marker, anchor)).toBe(instant),
+);
 
-test('a day that came with a time counts as the day', () =>
+test('a time behind the shift’s date is ignored', () =>
   expect(markerInstantMs(`${DAY}T00:00:00.000Z`, '07:30')).toBe(at('07:30')));
 
 describe('the part of a split shift that counts', () => {
@@ -76,11 +78,11 @@ describe('the part of a split shift that counts', () => {
     ['came when part 2 was open', split(came('16:30')), 2, EVENING, true],
     ['left once already', split({ ...came('09:50'), actualCheckOut: iso(at('14:00')) }), 2, EVENING, true],
     ['no time of check-in', split({ state: 'in_progress' }), 1, NOON, true],
-  ])('%s', (_, each, index, inForce, partMarkersKnown) =>
+  ])('active part of a shift: %s', (_, each, index, inForce, partMarkersKnown) =>
     expect(resolveActivePart(each)).toEqual({ index, markers: inForce, partMarkersKnown }),
   );
 
-  test.each([[null], [[NOON]]])('parts %j that are no two leave the times of the whole', (parts) => {
+  test.each([[null], [[NOON]]])('without two parts (%j) a split shift has the times of the whole shift', (parts) => {
     const whole = expect.objectContaining({ earliest: '09:30', end: '21:00' });
     expect(resolveActivePart(split({}, parts))).toEqual({ index: 1, markers: whole, partMarkersKnown: false });
     const resting = split({ state: 'on_break' }, parts);
@@ -112,7 +114,7 @@ test.each<[string, Shift, number, string]>([
   ['a break, long after part 2', split({ state: 'on_break' }), next('03:00'), 'open_late 585'],
   ['a break without times', split({ state: 'on_break' }, [NOON, {}]), at('15:00'), 'unknown'],
   ['no plan at all', { ...shift(DAYTIME), snapshot: null } as never, at('08:00'), 'unknown'],
-])('check-in: %s', (_, each, now, expected) => {
+])('check-in window: %s', (_, each, now, expected) => {
   const { phase, lateMinutes } = classifyCheckinWindow(each, now);
   expect(lateMinutes === undefined ? phase : `${phase} ${lateMinutes}`).toBe(expected);
 });
@@ -132,7 +134,7 @@ test.each<[string, Shift, number, { early?: number; overtime?: number; end?: num
   ['part 1', split({ state: 'in_progress', actualCheckIn: iso(at('09:55')) }), at('12:00'), {}],
   ['part 2', split({ state: 'in_progress', actualCheckOut: iso(at('14:00')) }), at('20:00'), { early: 60 }],
   ['no end', running({ start: '08:00' }), at('12:00'), { end: null }],
-])('check-out: %s', (_, each, now, { early = 0, overtime = 0, end }) => {
+])('early leave and overtime: %s', (_, each, now, { early = 0, overtime = 0, end }) => {
   const signal = classifyCheckoutSignal(each, now);
   expect(signal).toMatchObject({ earlyLeave: early > 0, earlyMinutes: early, otCandidate: overtime > 0 });
   expect(signal.otMinutes).toBe(overtime);
@@ -144,7 +146,9 @@ test.each<[string, Shift, number, boolean]>([
   ['later', running(NIGHT), next('12:00') + 1, false],
   ['within a window that reaches further', running({ ...NIGHT, latest: '18:00' }), next('17:00'), true],
   ['without an end', running({}), next('23:00'), true],
-])('can be checked out: %s', (_, each, now, alive) => expect(isCheckoutAlive(each, now)).toBe(alive));
+])('whether a check-out is still possible: %s', (_, each, now, alive) =>
+  expect(isCheckoutAlive(each, now)).toBe(alive),
+);
 
 describe('the shift that is offered', () => {
   const morning = shift(markers('05:30', '06:00', '10:30', '10:00'));
@@ -165,12 +169,12 @@ describe('the shift that is offered', () => {
     ['once the night is too long ago', [day, lastNight], at('12:01'), [day, 'check-in']],
     ['a check-out whose window holds now', [lastNight, today], at('08:00'), [today, 'check-out']],
     ['nothing without times', [untold('end')], at('08:00'), null],
-  ])('%s', (_, shifts, now, expected) => {
+  ])('offered shift: %s', (_, shifts, now, expected) => {
     const { actionable } = pickActionableShift(shifts, now);
     expect(actionable && [actionable.shift, actionable.mode]).toEqual(expected);
   });
 
-  test('what is over is told beside it', () =>
+  test('shifts that are too late to check in or out are returned separately', () =>
     expect(pickActionableShift([forgotten, morning, day], at('10:30'))).toMatchObject({
       actionable: { shift: day },
       expiredShifts: [morning],

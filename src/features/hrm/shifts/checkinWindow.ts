@@ -2,8 +2,8 @@ import { buildVnIso, parseInstant } from '@/utils/vietnamTime';
 import { CHECK_IN_STATES, CHECK_OUT_STATES } from './shiftLabels';
 import type { AttendanceKind, Shift, ShiftTimeMarkers } from './shiftsApi';
 
-// What an employee can do about a shift at an instant. Instants are in milliseconds, null where a marker is missing or
-// can't be read; wall-clock times are Vietnam's.
+// Whether an employee can check in to or out of a shift at a given time. Instants are in milliseconds, null where a
+// marker is missing or can't be read; clock times are Vietnam's.
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -13,7 +13,7 @@ const DEFAULT_OT_THRESHOLD = 480;
 type Instant = number | null;
 
 export type ActiveShiftPart = {
-  /** Null for a shift in one piece. */
+  /** Null unless the shift is split. */
   index: 1 | 2 | null;
   markers: ShiftTimeMarkers;
   /** False for a split shift whose parts the service didn't send: `markers` are then those of the whole shift. */
@@ -79,7 +79,7 @@ function partIndexOf(shift: Shift, second: ShiftTimeMarkers | null | undefined):
 }
 
 export function resolveActivePart(shift: Shift): ActiveShiftPart {
-  // A record without its plan has no times; it must not take the other shifts' screen down.
+  // A shift without a `snapshot` has no times, but must not crash the screen that shows the others, too.
   const { type, timeMarkers, splitParts } = (shift.snapshot ?? {}) as Partial<Shift['snapshot']>;
   const whole = timeMarkers ?? {};
   if (type !== 'split') return { index: null, markers: whole, partMarkersKnown: true };
@@ -101,24 +101,24 @@ export function classifyCheckinWindow(shift: Shift, now: number): CheckinWindow 
   const instants = { earliestMs, latestMs, startMs, endMs, part };
   if (earliestMs === null || startMs === null || endMs === null) return { phase: 'unknown', ...instants };
 
-  // Whoever is on a break may come back at any time.
+  // During a break the check-in is open at any time.
   const isBack = shift.state === 'on_break' && part.index === 2;
   if (!isBack && now < earliestMs) return { phase: 'before', ...instants };
   if (!isBack && now > endMs) return { phase: 'expired', ...instants };
-  // Without a threshold nobody is late; null is no minute of patience.
+  // Without a threshold (undefined) nobody is late; null means late from the first minute.
   const lateFrom = markers.lateThreshold === undefined ? Infinity : startMs + (markers.lateThreshold ?? 0) * MINUTE;
   return now > lateFrom
     ? { phase: 'open_late', lateMinutes: minutesBetween(lateFrom, now), ...instants }
     : { phase: 'open', ...instants };
 }
 
-/** What a check-out at this instant would be. */
+/** Whether a check-out at this time would be early, or may be overtime. */
 export function classifyCheckoutSignal(shift: Shift, now: number): CheckoutSignal {
   const { index, markers } = resolveActivePart(shift);
   const anchor = markerInstantMs(shift.date, markers.start) ?? instantOf(shift.actualCheckIn);
   const endMs = markerInstantMs(shift.date, markers.end, anchor);
   if (endMs === null) return { earlyLeave: false, earlyMinutes: 0, otCandidate: false, otMinutes: 0, endMs };
-  // Who leaves part 1 comes back for part 2.
+  // Leaving after part 1 is never early: the person comes back for part 2.
   const earlyLeave = index !== 1 && now < endMs;
   const otFrom = endMs + (markers.otThreshold ?? DEFAULT_OT_THRESHOLD) * MINUTE;
   const otCandidate = now > otFrom;
@@ -146,7 +146,7 @@ export const isCheckoutAlive = (shift: Shift, now: number): boolean =>
 
 type Candidate = Omit<ActionableShift, 'mode'>;
 
-/** The first of those with the smallest distance; an unknown one is the farthest. */
+/** The first candidate with the smallest distance; unknown times count as the farthest. */
 function nearest(candidates: Candidate[], distanceOf: (window: CheckinWindow) => number): Candidate | undefined {
   let found = candidates[0];
   for (const each of candidates) if (distanceOf(each.window) < distanceOf(found!.window)) found = each;

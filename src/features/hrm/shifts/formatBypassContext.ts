@@ -1,7 +1,7 @@
 import { formatShiftWindow, formatVnTime, ictDayOf, parseInstant } from '@/utils/vietnamTime';
 import { ATTENDANCE_KIND_LABEL } from './shiftLabels';
 
-/** A check-in or check-out outside the rules, and the shift it belongs to. */
+/** A bypass and the shift that it belongs to. */
 export type BypassContext = {
   shiftDate?: string | null;
   shiftStartTime?: string | null;

@@ -28,7 +28,7 @@ function CheckIn() {
 
 isolateEachTest();
 
-test('when the store refuses the selfie nobody is checked in, and the person reads why', async () => {
+test('if the file storage refuses the selfie, no check-in is sent and the person is shown why', async () => {
   const asked: (string | undefined)[] = [];
   hrmApiClient.defaults.adapter = async (config) => {
     asked.push(config.url);

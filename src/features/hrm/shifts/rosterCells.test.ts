@@ -26,7 +26,7 @@ test.each<[string, Roster | null, string, string | undefined, object | null]>([
   ['one place', roster, '2024-05-01', 'there', { A: 1 }],
   ['a day outside it', roster, '2024-05-03', undefined, null],
   ['a day without shifts', { rows: roster.rows }, '2024-05-03', undefined, {}],
-])('people on each template: %s', (_, given, day, locationId, expected) => {
+])('how many people work each template: %s', (_, given, day, locationId, expected) => {
   const counts = countShiftsByTemplate(given, day, locationId);
   expect(counts && Object.fromEntries(counts)).toEqual(expected);
 });
@@ -41,7 +41,7 @@ test('a cancelled shift leaves its day free', () => {
   expect(splitRosterDay([gone], '2024-05-01')).toEqual({ scheduled: [], unscheduled: [gone] });
 });
 
-test('texts of the picker rows', () => {
+test('a missing cell has no shifts; headcounts and given names become texts', () => {
   expect(cellShifts(undefined)).toEqual([]);
   expect([0, 3].map(headcountText)).toEqual(['Chưa có ai làm ca này hôm đó', '3 người đang làm ca này hôm đó']);
   expect([' Phạm Hoàng  Anh ', '  ', null].map(givenNameOf)).toEqual(['Anh', null, null]);

@@ -7,24 +7,24 @@ export function cellShifts(cell: RosterCell | null | undefined): Shift[] {
   return cell?.shift ? [cell.shift] : [];
 }
 
-/** Without those that nobody will work: a cancelled or replaced shift stays in its cell. */
+/** Without cancelled and replaced shifts, which stay in their cell. */
 export const liveShifts = (cell: RosterCell | null | undefined): Shift[] =>
   cellShifts(cell).filter(({ state }) => state !== 'cancelled');
 
 const dayOf = (text: string | null | undefined) => text?.slice(0, 10);
 
-/** A row without a cell of that day answers with its first. */
+/** Returns the row's cell for that day, or its first cell if none has that date. */
 export const cellForDate = ({ cells }: RosterRow, day: string): RosterCell | undefined =>
   cells.find((cell) => dayOf(cell.date) === day) ?? cells[0];
 
-/** The first shift that somebody will work that day; a row without a cell of that day has none. */
+/** The first shift of that day that isn't cancelled. Unlike `cellForDate`, never falls back to another cell. */
 export const liveShiftOn = ({ cells }: RosterRow, day: string): Shift | undefined =>
   liveShifts(cells.find((cell) => dayOf(cell.date) === day))[0];
 
 /** One shift of one employee. */
 export type ScheduledEntry = { row: RosterRow; shift: Shift };
 
-/** Who works on a day, shift by shift, and who doesn't. */
+/** The shifts that are worked on a day, and the employees without one. */
 export function splitRosterDay(rows: readonly RosterRow[], day: string) {
   const scheduled: ScheduledEntry[] = [];
   const unscheduled: RosterRow[] = [];
@@ -36,7 +36,7 @@ export function splitRosterDay(rows: readonly RosterRow[], day: string) {
   return { scheduled, unscheduled };
 }
 
-/** How many people work each template on a day; null while the roster doesn't tell. A template without any is absent. */
+/** How many people work each template on a day; unused ones are left out. Null if the roster doesn't cover the day. */
 export function countShiftsByTemplate(
   roster: Roster | null | undefined,
   day: string,

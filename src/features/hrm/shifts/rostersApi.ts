@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { nextHrmOffsetPageParam } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
@@ -9,14 +9,14 @@ const { getList, getDetail, post, patch } = shiftsService;
 // Rosters
 
 export type RosterView = 'daily' | 'weekly';
-/** Of a location or an org unit; the weekly view takes the week's Monday. */
+/** The roster of a location or an org unit. For the weekly view `date` is the week's Monday. */
 export type RosterParams = { locationId?: string; orgUnitId?: string; view?: RosterView; date?: string };
 
-/** A change that waits for an exception approval. */
+/** A roster change that waits for an approval, because a labour rule warns against it. */
 export type PendingException = {
-  /** A new shift, a changed one, or somebody else on it. */
+  /** Create a shift, change it, or replace its employee. */
   action: 'tao_ca' | 'sua_ca' | 'thay_the_ca';
-  /** Without one it counts for every day of the cell. */
+  /** If missing, the change counts for any day of its cell. */
   date?: string | null;
   targetShiftId?: string | null;
   templateCode?: string | null;
@@ -38,7 +38,7 @@ export type RosterRow = {
   employeeName: string;
   position?: string | null;
   employeeStatus?: string | null;
-  /** Specially protected by labour law; in which way isn't told. */
+  /** Specially protected by labour law; the service doesn't say in which way. */
   protectedFlag?: boolean | null;
   orgUnitId?: string | null;
   locationId?: string | null;
@@ -59,7 +59,7 @@ export type RosterShift = Shift & {
   createdAt?: string | null;
 };
 
-/** One hit of a compliance rule; an entry with another `field` than "compliance" is none. */
+/** A violated compliance rule. In a dry run, an entry whose `field` names an input isn't one. */
 export type ShiftViolation = {
   ruleCode?: string | null;
   ruleName?: string | null;
@@ -93,7 +93,7 @@ export type RosterBulkItem = {
 export type RosterBulkResult = { success: number; warned?: number | null; blocked: number; items: RosterBulkItem[] };
 
 export type ConflictStrategy = 'skip' | 'overwrite';
-/** From one Monday's week to another's. */
+/** Copies the week of one Monday to the week of another. */
 export type CopyWeekRequest = {
   locationId: string;
   sourceWeekStartDate: string;
@@ -128,7 +128,7 @@ export type ShiftEditPreview = {
   dryRun: boolean;
   outcome: 'valid' | 'warned' | 'blocked';
   violations?: ShiftViolation[] | null;
-  /** In place of `violations`. */
+  /** May come instead of `violations`. */
   details?: ShiftViolation[] | null;
   message?: string | null;
 };
@@ -136,16 +136,16 @@ type ShiftEditPreviewRequest = { id: string; newShiftTemplateId?: string; newDat
 export type ShiftSubstituteRequest = { substituteEmployeeId: string; reason: string; exceptionReason?: string };
 
 export const getRoster = (params: RosterParams) => getDetail<Roster>('/rosters', params);
-/** Status 202: sent for an exception approval, and not made yet. The same holds for `editShift` and `substituteShift`. */
-export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body, discreet);
+/** Status 202: the change waits for an approval and isn't made yet. Also for `editShift` and `substituteShift`. */
+export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body, sensitive);
 export const rosterCopyWeek = (body: CopyWeekRequest) => post<CopyWeekResult>('/rosters/copy-week', body);
 export const rosterCopyWeekUndo = (sessionId: string) =>
   post<CopyWeekUndoResult>(`/rosters/copy-week/${pathSegment(sessionId)}/undo`);
 export const getRosterShift = (id: string) => getDetail<RosterShift>(`/rosters/${pathSegment(id)}`);
 export const cancelRosterShift = ({ id, reason }: { id: string; reason?: string }) =>
-  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
+  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, sensitive);
 export const editShift = ({ id, ...body }: { id: string } & ShiftEditRequest) =>
-  patch(`/shifts/${pathSegment(id)}`, body, discreet);
+  patch(`/shifts/${pathSegment(id)}`, body, sensitive);
 export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditPreviewRequest) =>
   patch<ShiftEditPreview>(`/shifts/${pathSegment(id)}`, {
     ...(newShiftTemplateId && { newShiftTemplateId }),
@@ -153,7 +153,7 @@ export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditP
     dryRun: true,
   });
 export const substituteShift = ({ id, ...body }: { id: string } & ShiftSubstituteRequest) =>
-  post(`/shifts/${pathSegment(id)}/substitute`, body, discreet);
+  post(`/shifts/${pathSegment(id)}/substitute`, body, sensitive);
 
 // Templates, employees to plan and weekly patterns
 
@@ -165,10 +165,10 @@ export type ShiftTemplate = {
   type: string;
   timeMarkers?: ShiftTimeMarkers | null;
   splitParts?: ShiftTimeMarkers[] | null;
-  /** Whom it is meant for. */
+  /** The job title that the template is meant for. */
   jobTitleId?: string | null;
   jobTitleName?: string | null;
-  /** Without one it can be used nowhere. */
+  /** A template without locations can't be used anywhere. */
   locations?: { id: string; name: string }[] | null;
 };
 export type ShiftTemplateParams = { state?: 'active'; locationId?: string; limit?: number; offset?: number };
@@ -203,7 +203,7 @@ export type PatternEmployee = { employeeId: string; fullName?: string | null; em
 
 export const listShiftTemplates = (params?: ShiftTemplateParams) => getList<ShiftTemplate>('/shift-templates', params);
 
-/** Every template, but for a service without a total: its first page. */
+/** All templates; only the first page if the service sends no total. */
 export const listAllShiftTemplates = (params?: ShiftTemplateParams) =>
   readAllHrmPages((page) => listShiftTemplates({ ...params, ...page }), {
     maxPages: 20,

@@ -10,9 +10,9 @@ test.each([
   [{ early_leave: true, late_check_in: true, bypass: true }, 'late_check_in'],
   [{ late_check_in: false, bypass: true }, 'bypass'],
   [null, undefined],
-])('the gravest of %j', (flags, key) => expect(topShiftWarningFlag(flags)?.key).toBe(key));
+])('the most serious warning of %j', (flags, key) => expect(topShiftWarningFlag(flags)?.key).toBe(key));
 
-test('a code outside a table has no entry', () => {
+test('an unknown code has no entry in a table, even if every object has a property of that name', () => {
   expect(shiftViolationLabel('SHIFT_NOT_FOUND')).toBe('Ca không còn tồn tại');
   expect(shiftViolationLabel('constructor')).toBe('constructor');
   expect([isDryRunReason('overlap'), isDryRunReason('toString'), isDryRunReason(undefined)]).toEqual([
@@ -41,4 +41,4 @@ test.each([
   [{ shiftDate: '2025-03-12T00:00:00Z', shiftStartTime: '2025-03-12T08:00:00Z' }, 'Ca 12/03 · 08:00'],
   [{ phase: 2 }, '(phần 2)'],
   [{}, ''],
-])('bypass %j', (context, text) => expect(formatBypassContext(context)).toBe(text));
+])('the text of the bypass %j', (context, text) => expect(formatBypassContext(context)).toBe(text));

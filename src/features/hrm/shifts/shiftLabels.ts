@@ -39,7 +39,7 @@ export const SHIFT_FLAG_META: readonly ShiftFlagMeta[] = [
   { key: 'auto_closed_part1', label: 'Tự đóng phần 1', tone: 'neutral' },
 ];
 
-/** The gravest of a shift's warnings; nothing when all is well. */
+/** The most serious warning of a shift, if any. */
 export function topShiftWarningFlag(
   flags: Readonly<Record<string, unknown>> | null | undefined,
 ): ShiftFlagMeta | undefined {
@@ -59,7 +59,7 @@ export const ATTENDANCE_KIND_LABEL = codeTable({ 'check-in': 'Vào ca', 'check-o
   string
 >);
 
-/** The proofs that an attendance outside the rules lacks, and why. */
+/** The proofs that a bypass lacks, and why. */
 export const BYPASS_LAYER_LABEL = codeTable({
   gps: 'Vị trí',
   qr: 'Mã tại chỗ (QR)',

@@ -1,5 +1,5 @@
 import { toHrmApiError } from '@/services/apis/apiErrors';
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import type { HrmListParams } from '@/services/hrm/hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import { hasFailedItem, readFailedItems, type BulkItem, type EvidenceFile } from '@/utils/hrm/hrmEnvelope';
@@ -8,14 +8,14 @@ import { shiftsService, type AttendanceKind, type Shift } from './shiftsApi';
 
 const { getList, getDetail, post, patch } = shiftsService;
 
-// Attendance outside the rules
+// Bypasses: checking in or out although a rule isn't met
 
 /** @public */
 export const listBypassRequests = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/attendance/bypass-requests', params);
 export const approveBypass = (id: string) => post(`/attendance/bypass-requests/${pathSegment(id)}/approve`);
 export const rejectBypass = (id: string, reason: string) =>
-  post(`/attendance/bypass-requests/${pathSegment(id)}/reject`, { reason }, discreet);
+  post(`/attendance/bypass-requests/${pathSegment(id)}/reject`, { reason }, sensitive);
 export const getBypassEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/attendance/bypass-requests/${pathSegment(id)}/evidence-urls`);
 
@@ -30,7 +30,7 @@ export type ShiftSwapStatus =
   | 'rejected'
   | 'cancelled'
   | 'expired'
-  /** One of the shifts changed first. */
+  /** One of the two shifts was changed before the swap was done. */
   | 'race_cancelled';
 
 export type ShiftSwap = {
@@ -40,7 +40,7 @@ export type ShiftSwap = {
   partnerEmployeeId?: string | null;
   proposerShift?: Shift | null;
   partnerShift?: Shift | null;
-  /** The proposer's, for a shift without one. */
+  /** The proposer's name, if their shift has none. */
   employeeName?: string | null;
   note?: string | null;
   /** Until when the colleague may answer. */
@@ -69,15 +69,15 @@ export type ShiftSwapParams = {
 };
 export type EligiblePeersParams = { locationId: string; fromDate: string; toDate: string };
 
-export const createShiftSwap = (body: ShiftSwapBody) => post<ShiftSwap>('/shift-swaps', body, discreet);
+export const createShiftSwap = (body: ShiftSwapBody) => post<ShiftSwap>('/shift-swaps', body, sensitive);
 export const listShiftSwaps = (params?: ShiftSwapParams) => getList<ShiftSwap>('/shift-swaps', params);
 export const getShiftSwap = (id: string) => getDetail<ShiftSwap>(`/shift-swaps/${pathSegment(id)}`);
 export const acceptShiftSwap = (id: string) => post(`/shift-swaps/${pathSegment(id)}/accept`);
 export const rejectShiftSwap = (id: string, reason?: string) =>
-  post(`/shift-swaps/${pathSegment(id)}/reject`, reason ? { reason } : {}, discreet);
+  post(`/shift-swaps/${pathSegment(id)}/reject`, reason ? { reason } : {}, sensitive);
 export const approveShiftSwap = (id: string) => post(`/shift-swaps/${pathSegment(id)}/approve`);
 export const cancelShiftSwap = (id: string, reason?: string) =>
-  post(`/shift-swaps/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
+  post(`/shift-swaps/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, sensitive);
 export const listEligibleSwapPeers = (params: EligiblePeersParams) =>
   getList<SwapPeer>('/shift-swaps/eligible-peers', params);
 
@@ -89,7 +89,7 @@ export type CorrectionStatus =
   | 'rejected'
   | 'cancelled'
   | 'expired'
-  /** Back with the employee, to be changed. */
+  /** Sent back to the employee for changes. */
   | 'returned';
 
 export type CorrectionRequest = {
@@ -97,7 +97,7 @@ export type CorrectionRequest = {
   status: CorrectionStatus;
   requestedCheckIn?: string | null;
   requestedCheckOut?: string | null;
-  /** In force after the approval. */
+  /** The times that count after the approval. */
   correctedCheckIn?: string | null;
   correctedCheckOut?: string | null;
   reason: string;
@@ -113,12 +113,12 @@ export type CorrectionRequest = {
 
 export type CorrectionBody = {
   shiftId: string;
-  /** With "+07:00" and whole minutes; one of the two is given. */
+  /** With "+07:00" and whole minutes; at least one of the two is given. */
   requestedCheckIn: string | null;
   requestedCheckOut: string | null;
   reason: string;
   attachmentS3Keys?: string[];
-  /** A manager files it for this employee. */
+  /** Given if a manager files the request for this employee. */
   employeeId?: string;
 };
 /** Only what changed; the keys are those of new files. */
@@ -146,18 +146,18 @@ export type CorrectionAuditEntry = {
 /** For the evidence of corrections and of regularizations. */
 export const getCorrectionUploadUrl = (request: UploadAddressRequest) =>
   post<PresignedUpload>('/correction-requests/upload-url', request);
-export const createCorrection = (body: CorrectionBody) => post('/correction-requests', body, discreet);
+export const createCorrection = (body: CorrectionBody) => post('/correction-requests', body, sensitive);
 export const listCorrectionRequests = (params?: AttendanceRequestParams) =>
   getList<CorrectionRequest>('/correction-requests', params);
 export const getCorrectionEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/correction-requests/${pathSegment(id)}/evidence-urls`);
 export const approveCorrection = (id: string) => post(`/correction-requests/${pathSegment(id)}/approve`);
 export const rejectCorrection = (id: string, reason: string) =>
-  post(`/correction-requests/${pathSegment(id)}/reject`, { reason }, discreet);
+  post(`/correction-requests/${pathSegment(id)}/reject`, { reason }, sensitive);
 export const correctionRequestBulkCreate = (body: CorrectionBulkBody) =>
-  post('/correction-requests/bulk', body, discreet);
+  post('/correction-requests/bulk', body, sensitive);
 export const resubmitCorrection = (id: string, body: CorrectionResubmitBody) =>
-  patch(`/correction-requests/${pathSegment(id)}/resubmit`, body, discreet);
+  patch(`/correction-requests/${pathSegment(id)}/resubmit`, body, sensitive);
 export const cancelCorrection = (id: string) => patch(`/correction-requests/${pathSegment(id)}/cancel`);
 export const getCorrectionAuditTrail = (id: string) =>
   getList<CorrectionAuditEntry>(`/correction-requests/${pathSegment(id)}/audit-trail`);
@@ -183,7 +183,7 @@ export type Regularization = {
 /** Clock times are "HH:mm". */
 export type RegularizationBody = {
   reason: string;
-  /** A manager files it for this employee. */
+  /** Given if a manager files the request for this employee. */
   employeeId?: string;
 } & (
   | {
@@ -199,7 +199,7 @@ export type RegularizationBody = {
       shiftId: string;
       evidenceS3Keys?: string[];
       splitAt: string;
-      /** The half taken off. */
+      /** The half of the day that is taken off. */
       halfDayPeriod: 'morning' | 'afternoon';
     }
   | {
@@ -213,13 +213,13 @@ export type RegularizationBody = {
 );
 export type RegularizationResubmitBody = { reason?: string; evidenceS3Keys?: string[] };
 
-export const createRegularization = (body: RegularizationBody) => post('/regularizations', body, discreet);
+export const createRegularization = (body: RegularizationBody) => post('/regularizations', body, sensitive);
 export const getRegularization = (id: string) => getDetail<Regularization>(`/regularizations/${pathSegment(id)}`);
 /** The person's own, unless asked for another scope. */
 export const listRegularizations = (params?: AttendanceRequestParams) =>
   getList<Regularization>('/regularizations', { ...params, scope: params?.scope ?? 'mine' });
 export const resubmitRegularization = (id: string, body: RegularizationResubmitBody) =>
-  patch(`/regularizations/${pathSegment(id)}/resubmit`, body, discreet);
+  patch(`/regularizations/${pathSegment(id)}/resubmit`, body, sensitive);
 export const cancelRegularization = (id: string) => patch(`/regularizations/${pathSegment(id)}/cancel`);
 export const getRegularizationEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/regularizations/${pathSegment(id)}/evidence-urls`);
@@ -263,13 +263,13 @@ export type ShiftApprovalBulkBody = {
   reason?: string;
   items: { id: string; type: ShiftApprovalType }[];
 };
-/** Items can fail one by one while the request succeeds. */
+/** Single items can fail although the request succeeds. */
 export type ShiftApprovalBulkResult = { failed: number; items: (BulkItem & { id: string; success: boolean })[] };
 
 export const listShiftApprovalsInbox = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/approvals/inbox', params, { suppressReportOn403: true });
 export const bulkShiftApprovals = (body: ShiftApprovalBulkBody) =>
-  post<ShiftApprovalBulkResult>('/approvals/bulk', body, discreet);
+  post<ShiftApprovalBulkResult>('/approvals/bulk', body, sensitive);
 
 /** Regularizations are decided only by the bulk request, which answers 200 even when the item failed. */
 async function decideRegularization({ id, type, action, reason }: ShiftApprovalDecision) {

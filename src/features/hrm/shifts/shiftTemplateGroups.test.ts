@@ -85,9 +85,9 @@ test.each<[string, Options, unknown[]]>([
     { templates: [template('B', { jobTitleId: 'x' }), template('A')], preferred: [{ name: 'Phục vụ' }], mode: 'same' },
     [['__flat__', null, 'A,B']],
   ],
-])('groups: %s', (_, options, expected) => expect(grouped(options)).toEqual(expected));
+])('template groups: %s', (_, options, expected) => expect(grouped(options)).toEqual(expected));
 
-test('a template with another id is not matched by its name', () => {
+test('a template whose job title has another id isn’t matched by the title’s name', () => {
   const other = template('P2', { jobTitleId: 'w2', jobTitleName: 'Phục vụ' });
   expect(matchesJobTitle(other, { id: 'w', name: 'Phục vụ' })).toBe(false);
   expect(matchesJobTitle(other, { name: 'phục vụ' })).toBe(true);
@@ -101,7 +101,7 @@ test.each<[string, JobTitleRef[], object]>([
     { filterable: true, ownLabel: 'Kho', ownCount: 0, defaultMode: 'all' },
   ],
   ['two titles', [{ id: 'c' }, { id: 'w' }], { filterable: false, ownLabel: null, ownCount: 0, defaultMode: 'all' }],
-])('the picker offers a filter: %s', (_, refs, expected) =>
+])('whether the picker offers a filter by job title: %s', (_, refs, expected) =>
   expect(summarizeTemplatePicker(templates, refs)).toEqual({ allCount: 6, ...expected }),
 );
 

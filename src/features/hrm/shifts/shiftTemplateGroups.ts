@@ -21,7 +21,7 @@ export type TemplateGroup<T extends Template = ShiftTemplate> = {
 };
 
 export type TemplatePickerSummary = {
-  /** Whether a filter on the own job title makes sense. */
+  /** Whether to offer a filter by the employee's own job title. */
   filterable: boolean;
   ownLabel: string | null;
   ownCount: number;
@@ -36,7 +36,7 @@ const sameName = (one: string, other: string) => one.trim().toLowerCase() === ot
 
 export const isUntitledTemplate = ({ jobTitleId, jobTitleName }: Template): boolean => !jobTitleId && !jobTitleName;
 
-/** Where both sides know an id, names don't count. */
+/** Names are compared only if one side has no id. */
 export function matchesJobTitle({ jobTitleId, jobTitleName }: Template, { id, name }: JobTitleRef): boolean {
   if (id && jobTitleId) return id === jobTitleId;
   return !!name && !!jobTitleName && sameName(name, jobTitleName);
@@ -59,7 +59,7 @@ const refLabel = (templates: readonly Template[], ref: JobTitleRef): string | nu
   templates.find((template) => template.jobTitleName && matchesJobTitle(template, ref))?.jobTitleName ??
   (ref.name?.trim() || null);
 
-/** What the picker offers before anybody searches. */
+/** The picker's filter by job title, and how many templates it finds. */
 export function summarizeTemplatePicker(
   templates: readonly Template[],
   refs: readonly JobTitleRef[],
@@ -86,7 +86,7 @@ function search<T extends Template>(templates: readonly T[], query: string): T[]
   return found.sort((one, other) => compareVi(one.code, other.code));
 }
 
-/** The templates of each further job title, by title; those with an unnamed title come last. */
+/** Groups templates by job title, in the order of the titles' names; titles without a name come last, in one group. */
 function groupByTitle<T extends Template>(items: readonly T[]): TemplateGroup<T>[] {
   const groups = new Map<string, { key: string; label: string; items: T[] }>();
   const unnamed: T[] = [];

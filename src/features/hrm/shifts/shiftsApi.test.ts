@@ -39,7 +39,7 @@ const attendance = {
 const { selfie, ...position } = attendance;
 
 describe('attendance', () => {
-  test('checks in with the key of the selfie and nothing but the known fields', async () => {
+  test('check-in and check-out send the key of the selfie and only the known fields', async () => {
     const more = { clientDeviceId: undefined, gpsAccuracyMeters: null, mode: 'check-in' };
     await api.checkIn({ ...attendance, ...more });
     await api.checkOut({ ...attendance, clientDeviceId: 'phone', gpsAccuracyMeters: 12 });
@@ -54,14 +54,14 @@ describe('attendance', () => {
     ]);
   });
 
-  test('a selfie that was not taken keeps the request from being sent', async () => {
+  test('neither a check-in nor a bypass is sent if the selfie can’t be uploaded', async () => {
     upload.mockRejectedValue(new Error('refused'));
     await expect(api.checkIn(attendance)).rejects.toThrow('refused');
     await expect(api.bypassAttendance({ ...attendance, kind: 'check-in', reasonCode: 'OTHER' })).rejects.toThrow();
     expect(sent).toEqual([]);
   });
 
-  test('an exception without a selfie asks for nothing', async () => {
+  test('a bypass without a selfie sends nothing; with a selfie it leaves out empty fields', async () => {
     const input = { ...position, kind: 'check-out', reasonCode: 'QR_BROKEN' } as const;
     await expect(api.bypassAttendance(input)).rejects.toThrow('Cần chụp ảnh selfie để chấm công ngoại lệ.');
     expect(upload).not.toHaveBeenCalled();
@@ -124,12 +124,12 @@ describe('deciding a request', () => {
       '/approvals/bulk',
       { action: 'reject', reason: 'sai giờ', items: [{ id: '1', type: 'regularization' }] },
     ],
-  ])('%j', async (decision, path, body) => {
+  ])('the address and body of the decision %j', async (decision, path, body) => {
     await requests.decideShiftApproval({ id: '1', ...decision } as Decision);
     expect(sent).toEqual([['post', path, body]]);
   });
 
-  test("a failed regularization rejects with the item's own message", async () => {
+  test('deciding a regularization rejects with the item’s own message if the item failed', async () => {
     const error = { code: 'PAY_PERIOD_LOCKED', message: 'Kỳ lương đã khoá' };
     answers = [{ data: { failed: 1, items: [{ id: '1', success: false, error }] } }];
     const failure = await requests
@@ -139,7 +139,7 @@ describe('deciding a request', () => {
     expect(readHrmError(failure)).toMatchObject(error);
   });
 
-  test('an unknown type is no success', async () => {
+  test('deciding a request of an unknown type rejects and sends nothing', async () => {
     const decision = { id: '1', type: 'leave', action: 'approve' } as unknown as Decision;
     await expect(requests.decideShiftApproval(decision)).rejects.toThrow('Ứng dụng chưa duyệt được loại yêu cầu này.');
     expect(sent).toEqual([]);
@@ -159,7 +159,7 @@ describe('all templates', () => {
       Array.from({ length: 20 }, (_, i) => i * 100),
       2000,
     ],
-  ])('%s', async (_, pages, offsets, count) => {
+  ])('reads all templates: %s', async (_, pages, offsets, count) => {
     answers = pages;
     await expect(rosters.listAllShiftTemplates({ state: 'active', limit: 7, offset: 3 })).resolves.toHaveLength(count);
     expect(sent.map(([, , params]) => params)).toEqual(

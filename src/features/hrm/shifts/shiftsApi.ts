@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService } from '@/services/hrm/hrmRequest';
 import {
   uploadViaPresigned,
@@ -89,7 +89,7 @@ export type Shift = {
   shiftTemplateId: string;
   shiftTemplateCode?: string | null;
   employeeStatus?: string | null;
-  /** On the two shifts of a swap. */
+  /** Given only on the two shifts of a swap. */
   employeeName?: string | null;
   snapshot: ShiftSnapshot;
   actualCheckIn?: string | null;
@@ -127,7 +127,7 @@ export type CheckinRequest = AttendanceProof & {
 export type BypassReasonCode = 'QR_BROKEN' | 'BUSINESS_TRIP' | 'OTHER';
 export type AttendanceKind = 'check-in' | 'check-out';
 
-/** A check-in or check-out outside the rules, which a manager confirms later. */
+/** A check-in or check-out although a rule isn't met (too far away, no code); a manager confirms it later. */
 export type BypassRequest = AttendanceProof & {
   kind: AttendanceKind;
   reasonCode: BypassReasonCode;
@@ -149,7 +149,7 @@ export const getAttendanceUploadUrl = (request: UploadAddressRequest) =>
   post<PresignedUpload>('/attendance/upload-url', request);
 export const attendanceCheckIn = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-in', body);
 export const attendanceCheckOut = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-out', body);
-export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body, discreet);
+export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body, sensitive);
 
 /** A file of the phone, or the storage key of one that has been uploaded. */
 type Selfie = UploadFile | string;

@@ -9,16 +9,16 @@ const mine = [...root, 'me'] as const;
 const rosters = [...root, 'roster'] as const;
 const weeklyPattern = (id: Id) => [...root, 'weekly-pattern', id ?? ''];
 
-/** What the cache holds of the shifts service. */
+/** The cache keys of the shifts service. */
 export const shiftsKeys = {
-  /** Reaches every entry. */
+  /** Matches every entry. */
   root,
-  /** Whatever the range. */
+  /** Matches the shifts of the person signed in, for any range. */
   mine,
   myShifts: ({ from, to }: DayRange) => [...mine, from, to],
   employeeShifts: (employeeId: Id, { from, to }: DayRange) => [...root, 'employee', employeeId ?? '', from, to],
   approvalsInbox: [...root, 'approvals-inbox'],
-  /** Ends with the day. */
+  /** Matches every roster. The day must stay the last part of a roster's key: `rosterUpdatedAt` reads it there. */
   rosters,
   roster: ({ locationId, orgUnitId, view, date }: RosterParams) => [
     ...rosters,

@@ -1,5 +1,5 @@
 import {
-  readyIf,
+  enabledIf,
   useHrmDetailQuery,
   useHrmListQuery,
   useHrmMutation,
@@ -15,7 +15,7 @@ import { shiftsKeys } from './shiftsKeys';
 
 type Id = string | null | undefined;
 
-/** Without the blanks that the service leaves for records that have gone. */
+/** Fetches a roster; missing rows and cells become empty lists. */
 async function readRoster(params: api.RosterParams): Promise<api.Roster | null> {
   const roster = unwrapHrmDetail((await api.getRoster(params)).data);
   const rows = (roster?.rows ?? []).map((row) => ({ ...row, cells: row.cells ?? [] }));
@@ -27,14 +27,14 @@ export const useRosterQuery = (params: api.RosterParams, options?: HrmReadOption
   useHrmQuery(
     shiftsKeys.roster(params),
     () => readRoster(params),
-    readyIf((params.locationId || params.orgUnitId) && params.date, options),
+    enabledIf((params.locationId || params.orgUnitId) && params.date, options),
   );
 
-/** What the service holds now, for writes whose answer got lost. */
+/** Fetches the current roster past the cache, to look up a write whose answer got lost. */
 export const fetchRoster = (params: api.RosterParams) =>
   queryClient.fetchQuery({ queryKey: shiftsKeys.roster(params), queryFn: () => readRoster(params), staleTime: 0 });
 
-/** When the newest roster of a day came, of whatever place or unit; 0 while none is held. */
+/** When the newest cached roster of a day was fetched, for any location or org unit; 0 if none is cached. */
 export const rosterUpdatedAt = (day: string): number =>
   queryClient
     .getQueryCache()
@@ -43,9 +43,9 @@ export const rosterUpdatedAt = (day: string): number =>
     .reduce((newest, { state }) => Math.max(newest, state.dataUpdatedAt), 0);
 
 export const useRosterShiftQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), readyIf(id, options));
+  useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), enabledIf(id, options));
 
-/** What the service holds now, for writes whose answer got lost. */
+/** Fetches the current shift past the cache, to look up a write whose answer got lost. */
 export const fetchRosterShift = (id: string) =>
   queryClient.fetchQuery({
     queryKey: shiftsKeys.rosterShift(id),
@@ -60,7 +60,7 @@ export const useShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options
 export const useAllShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
   useHrmQuery(shiftsKeys.allShiftTemplates(params), () => api.listAllShiftTemplates(params), options);
 
-/** Somebody who may be planned. */
+/** An employee who can be put on the roster. */
 export type SchedulableEmployee = Omit<api.SchedulableEmployeeRow, 'employeeId'> & { id: string };
 
 async function readSchedulableEmployees(params: api.SchedulableEmployeeParams): Promise<SchedulableEmployee[]> {
@@ -80,20 +80,20 @@ export const useSchedulableEmployeesQuery = (params: api.SchedulableEmployeePara
   useHrmQuery(
     shiftsKeys.schedulableEmployees(params),
     () => readSchedulableEmployees(params),
-    readyIf(params.locationId || params.orgUnitId, options),
+    enabledIf(params.locationId || params.orgUnitId, options),
   );
 
 export const useWeeklyPatternsQuery = (params?: api.WeeklyPatternParams, options?: HrmReadOptions) =>
   useHrmListQuery(shiftsKeys.weeklyPatterns(params), () => api.listWeeklyPatterns(params), options);
 
 export const useWeeklyPatternQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(shiftsKeys.weeklyPattern(id), () => api.getWeeklyPattern(id!), readyIf(id, options));
+  useHrmDetailQuery(shiftsKeys.weeklyPattern(id), () => api.getWeeklyPattern(id!), enabledIf(id, options));
 
 export const useWeeklyPatternEmployeesUsingQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmListQuery(
     shiftsKeys.weeklyPatternEmployeesUsing(id),
     () => api.listWeeklyPatternEmployeesUsing(id!),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 /**
@@ -110,9 +110,9 @@ export function useShiftTemplateHeadcount(
   return date && !isPlaceholderData ? countShiftsByTemplate(data, date) : null;
 }
 
-// Writing. The result is the whole response: status 202 of a roster change says that it waits for an approval.
+// Mutations. They resolve to the whole response: its status 202 means that the change waits for an approval.
 
-/** A dry run: it changes nothing and shows nothing. */
+/** A dry run: changes nothing, and shows neither overlay nor toasts. */
 const usePreviewMutation = <TData, TVariables>(mutationFn: (variables: TVariables) => Promise<TData>) =>
   useAppMutation<TData, TVariables>({
     mutationFn,
@@ -121,7 +121,7 @@ const usePreviewMutation = <TData, TVariables>(mutationFn: (variables: TVariable
     showToastError: false,
   });
 
-/** Their callers tell of failures: the answer may have been lost, and the change stand there. */
+/** Callers show failures themselves: the answer may have got lost although the change was made. */
 const useRosterMutation = <TData, TVariables>(
   write: (variables: TVariables) => Promise<TData>,
   loadingText: string,

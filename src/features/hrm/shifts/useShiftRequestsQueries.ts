@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   succeededWhole,
   useHrmDetailQuery,
@@ -23,14 +23,14 @@ export const useShiftSwapQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(shiftsKeys.swap(id), () => api.getShiftSwap(id!), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(id, options),
+    ...enabledIf(id, options),
   });
 
 export const useEligibleSwapPeersQuery = (params: api.EligiblePeersParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     shiftsKeys.eligiblePeers(params),
     () => api.listEligibleSwapPeers(params),
-    readyIf(params.locationId && params.fromDate && params.toDate, options),
+    enabledIf(params.locationId && params.fromDate && params.toDate, options),
   );
 
 export const useShiftSwapsQuery = (params?: api.ShiftSwapParams, options?: HrmReadOptions) =>
@@ -38,7 +38,7 @@ export const useShiftSwapsQuery = (params?: api.ShiftSwapParams, options?: HrmRe
 
 const awaitingMyResponse = { scope: 'mine', status: 'pending_partner_response', limit: 50 } as const;
 
-/** Swaps that still wait for a colleague's answer, asked for each minute: the approvals badge counts them. */
+/** The person's swaps that wait for the partner's answer, refetched every minute for the approvals badge. */
 export const useSwapsAwaitingMyResponseQuery = (options?: HrmReadOptions) =>
   useShiftSwapsQuery(awaitingMyResponse, { staleTime: 60_000, refetchInterval: 60_000, ...options });
 
@@ -46,7 +46,7 @@ export const useCorrectionRequestsQuery = (params?: api.AttendanceRequestParams,
   useHrmListQuery(shiftsKeys.correctionRequests(params), () => api.listCorrectionRequests(params), options);
 
 export const useCorrectionAuditTrailQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.correctionAuditTrail(id), () => api.getCorrectionAuditTrail(id!), readyIf(id, options));
+  useHrmListQuery(shiftsKeys.correctionAuditTrail(id), () => api.getCorrectionAuditTrail(id!), enabledIf(id, options));
 
 export const useCorrectionEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(shiftsKeys.correctionEvidence(id), id, api.getCorrectionEvidenceUrls, options);
@@ -60,7 +60,7 @@ export const useRegularizationEvidenceQuery = (id: Id, options?: HrmReadOptions)
 export const useBypassEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(shiftsKeys.bypassEvidence(id), id, api.getBypassEvidenceUrls, options);
 
-/** All that waits. Fails at once for somebody without the right to decide; any other failure is tried twice more. */
+/** The whole inbox. Without the right to decide (403) the query fails at once; other failures are retried twice. */
 export const useShiftApprovalsInboxQuery = (options?: HrmReadOptions) =>
   useHrmQuery(shiftsKeys.approvalsInbox, () => readAllHrmPages(api.listShiftApprovalsInbox), {
     ...options,
@@ -108,10 +108,10 @@ export const useResubmitRegularizationMutation = () =>
 export const useCancelRegularizationMutation = () =>
   useHrmMutation(shiftsKeys.root, api.cancelRegularization, { ...silentFailure, loadingText: 'Đang huỷ đơn...' });
 
-/** The reports tell the corrected times, too. */
+/** The reports show the corrected times, too. */
 const renewReports = () => queryClient.invalidateQueries({ queryKey: reportsKeys.root });
 
-/** Succeeds also when single items failed: read them from the answer. */
+/** Succeeds even if single items failed: the response lists them. */
 export const useBulkShiftApprovalsMutation = () =>
   useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, {
     ...silentFailure,

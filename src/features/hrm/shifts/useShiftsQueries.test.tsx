@@ -20,7 +20,7 @@ const mocked = jest.mocked({ ...rostersApi, ...requestsApi, ...shiftsApi });
 isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
-test('nothing is asked for without a session or a part of the range', async () => {
+test('shifts aren’t fetched without a session or with only half of the date range', async () => {
   mocked.listMyShifts.mockReturnValue(answer([]));
   const { rerender } = renderHook((to: string) => useMyShiftsQuery({ from: '2024-05-01', to }), {
     wrapper,
@@ -39,7 +39,7 @@ test('nothing is asked for without a session or a part of the range', async () =
 test.each([
   [403, 1],
   [500, 3],
-])('the inbox that answers %i is asked %i times', async (status, times) => {
+])('an approvals inbox that fails with %i is requested %i times', async (status, times) => {
   mocked.listShiftApprovalsInbox.mockRejectedValue({ status, message: '' });
   const { result } = renderHook(() => requests.useShiftApprovalsInboxQuery(), { wrapper });
   await wait(60_000);
@@ -67,7 +67,7 @@ test('the headcount is never that of another day', async () => {
   expect(result.current).toEqual(new Map([['of 2024-05-02', 1]]));
 });
 
-test('a write makes everything stale, a dry run nothing', async () => {
+test('assigning a shift invalidates the cached roster, a dry run doesn’t', async () => {
   const key = shiftsKeys.rosterShift('1');
   queryClient.setQueryData(key, {});
   mocked.rosterAssign.mockReturnValue(answer({}));
@@ -84,7 +84,7 @@ test('a write makes everything stale, a dry run nothing', async () => {
   expect(showToast).not.toHaveBeenCalled();
 });
 
-test('a bulk decision that failed in part is not told as a success', async () => {
+test('a bulk decision with a failed item shows no success toast', async () => {
   const { result } = renderHook(() => requests.useBulkShiftApprovalsMutation(), { wrapper });
   const body: requestsApi.ShiftApprovalBulkBody = { action: 'approve', items: [] };
   mocked.bulkShiftApprovals.mockReturnValueOnce(answer({ failed: 1, items: [{ id: '1', success: false }] }));

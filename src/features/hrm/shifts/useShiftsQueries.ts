@@ -1,26 +1,26 @@
-import { readyIf, useHrmQuery, useHrmMutation, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, useHrmMutation, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { type HrmListEnvelope, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import * as api from './shiftsApi';
 import { shiftsKeys } from './shiftsKeys';
 
 type Id = string | null | undefined;
 
-/** A shift without a day stands on none. */
-const shiftsOf = ({ data }: { data: HrmListEnvelope<api.Shift> }) => withFields(unwrapHrmList(data), 'date');
+/** Leaves out shifts without a date: they can't be shown on any day. */
+const shiftsOf = ({ data }: { data: HrmListEnvelope<api.Shift> }) => onlyWithFields(unwrapHrmList(data), 'date');
 
 export const useMyShiftsQuery = (range: api.DayRange, options?: HrmReadOptions) =>
   useHrmQuery(
     shiftsKeys.myShifts(range),
     async () => shiftsOf(await api.listMyShifts(range)),
-    readyIf(range.from && range.to, options),
+    enabledIf(range.from && range.to, options),
   );
 
 export const useEmployeeShiftsQuery = (employeeId: Id, range: api.DayRange, options?: HrmReadOptions) =>
   useHrmQuery(
     shiftsKeys.employeeShifts(employeeId, range),
     async () => shiftsOf(await api.listEmployeeShifts(employeeId!, range)),
-    readyIf(employeeId && range.from && range.to, options),
+    enabledIf(employeeId && range.from && range.to, options),
   );
 
 // The check-in screen has its own words for the service's refusals.

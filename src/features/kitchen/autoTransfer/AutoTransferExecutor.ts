@@ -1,6 +1,6 @@
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import type { AutoTransferItem } from './AutoTransferCalculator';
 import type { StatusChange } from '../data/statusChanges';
 
@@ -43,7 +43,7 @@ async function executeWithRetry(batch: AutoTransferBatch, mutate: Mutate, attemp
       status: PROCESS_PRODUCT_STATUS.processing.id,
       type: PROCESS_PRODUCT_GROUPBY.byOrder.id,
     };
-    checkAccepted(await withinTime(REQUEST_TIMEOUT_MS, () => mutate(change), 'Request timeout'));
+    checkAccepted(await withTimeout(REQUEST_TIMEOUT_MS, () => mutate(change), 'Request timeout'));
   } catch (error) {
     const status = httpStatus(error);
     if (status === 403 || status === 404 || attempt >= MAX_RETRIES) throw error;

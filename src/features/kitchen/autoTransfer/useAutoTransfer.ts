@@ -19,13 +19,13 @@ async function fetchLists(): Promise<boolean> {
 
 /** What is left of a transfer after a sign-out isn't sent in the next person's name. */
 function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>) {
-  const { isOver, goOn } = currentSession();
+  const { hasEnded, throwIfEnded } = currentSession();
   return async (change: Change) => {
-    goOn();
+    throwIfEnded();
     try {
       return await move(change);
     } catch (error) {
-      if (!isOver()) showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
+      if (!hasEnded()) showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
       throw error;
     }
   };

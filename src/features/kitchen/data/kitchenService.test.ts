@@ -1,5 +1,5 @@
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
-import { answerContent, apiClient } from '@/services/apis/httpClients';
+import { unwrapData, apiClient } from '@/services/apis/httpClients';
 import { getProcessProductList } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -15,7 +15,7 @@ jest.mock('@/platform/files', () => ({}));
 const cook = 3;
 const statuses = [2, 3, 4, 7];
 const fetchList = async (status: number) =>
-  answerContent<ProcessOrderGroup[]>(await getProcessProductList({ status: String(status), type: '1' }));
+  unwrapData<ProcessOrderGroup[]>(await getProcessProductList({ status: String(status), type: '1' }));
 const held = (status: number) =>
   queryClient.getQueryData<ProcessOrderGroup[]>(orderQueryKeys.processProductList(status))!;
 /** Every line with all its fields, whatever the order. */

@@ -15,7 +15,7 @@ const WAIT = 3000;
 const RETRY_AFTER = [5000, 20_000, 45_000];
 /** Once the cook has been told, it goes on quietly. */
 const GO_ON_AFTER = 45_000;
-const REQUEST_LIMIT = 30_000;
+const REQUEST_TIMEOUT = 30_000;
 
 const { processing } = PROCESS_PRODUCT_STATUS;
 
@@ -40,7 +40,7 @@ function nextRequest() {
 
 async function send(request: NonNullable<ReturnType<typeof nextRequest>>): Promise<void> {
   const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), REQUEST_LIMIT);
+  const timer = setTimeout(() => limit.abort(), REQUEST_TIMEOUT);
   rememberFinishedLines(request.order_detail_ids);
   const { data: body } = await syncLocalDoneItems(request, limit.signal).finally(() => clearTimeout(timer));
   if (isRefused(body)) throw new Refusal(body.message);

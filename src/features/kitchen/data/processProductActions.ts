@@ -75,9 +75,9 @@ export function createProcessProductActions({
 
   /** A refusal comes as an answer, and the dishes would stay where they are without a word. */
   const send: Change = async (lines) => {
-    const { isOver } = currentSession();
+    const { hasEnded } = currentSession();
     const answer = await change(lines);
-    if (isRefused(answer.data) && !isOver())
+    if (isRefused(answer.data) && !hasEnded())
       showToast({ type: 'danger', message: getToastMessage(answer.data), duration: 3000 });
     return answer;
   };

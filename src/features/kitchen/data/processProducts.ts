@@ -214,7 +214,7 @@ export const unreadOrders = (list: unknown): string[] =>
 export const groupName = ({ order_id, key, quantity }: GroupedProcessProduct): string =>
   quantity === undefined && order_id !== null ? String(order_id) : `${order_id} ${key}`;
 
-export const sumOf = (products: readonly ProcessProduct[], field: 'quantity' | 'selling_unit_count'): number =>
+export const sumLines = (products: readonly ProcessProduct[], field: 'quantity' | 'selling_unit_count'): number =>
   products.reduce((total, product) => total + (Number(product[field]) || 0), 0);
 
 /** The groups of the dish mode: one for each dish of each order, in the order in which they first appear. */
@@ -237,8 +237,8 @@ export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProces
       key: first.name || 'N/A',
       products,
       order_id: first.orderId ?? null,
-      quantity: sumOf(products, 'quantity'),
-      unitCount: sumOf(products, 'selling_unit_count'),
+      quantity: sumLines(products, 'quantity'),
+      unitCount: sumLines(products, 'selling_unit_count'),
       unitName: first.unit,
     };
     madeDishes.set(first, made);

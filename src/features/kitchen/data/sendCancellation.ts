@@ -3,12 +3,12 @@ import { isDish } from '@/features/orders/data/cancelLookUps';
 import { readOrderDetail } from '@/features/orders/data/fetchOrderDetail';
 import type { FnbEnvelope } from '@/services/apis/fnbEnvelope';
 import { cancelOrderDetail, type CancelOrderDetailRequest } from '@/services/apis/orderApi';
-import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { currentSession } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 const { processed, served } = PROCESS_PRODUCT_STATUS;
 const leftKitchen: readonly unknown[] = [processed.id, served.id];
@@ -26,19 +26,19 @@ function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string
  */
 export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<{ data: FnbEnvelope<unknown> }> {
   const readOrder = () => readOrderDetail(dish.order_id!);
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
 
   // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
-  const before = await withinTime(LOOK_UP_LIMIT, () => readOrder().catch(() => undefined));
+  const before = await withTimeout(LOOK_UP_TIMEOUT, () => readOrder().catch(() => undefined));
   const objection = before && objectionTo(dish, before);
   if (objection) throw new Error(objection);
-  goOn();
+  throwIfEnded();
   try {
     return await cancelOrderDetail(dish);
   } catch (error) {
     if (isRefusal(error)) throw error;
-    goOn();
-    const after = await withinTime(LOOK_UP_LIMIT, readOrder).catch(() => {
+    throwIfEnded();
+    const after = await withTimeout(LOOK_UP_TIMEOUT, readOrder).catch(() => {
       throw new Error('Mất kết nối, chưa rõ món đã hủy hay chưa. Xem lại bảng món khi có mạng.');
     });
     if (!after.cancelledOrderProducts.some(isDish(dish))) throw error;

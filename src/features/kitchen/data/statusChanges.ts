@@ -9,11 +9,11 @@ import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { changeListOrderDetailStatus, type ChangeListOrderDetailStatusRequest } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
-import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { getIsKitchenEnabled } from './kitchenMode';
 import { fetchProcessProducts } from './fetchProcessProducts';
 import { forgetLocalStatusChange, rememberLocalStatusChange } from './localStatusChanges';
@@ -51,7 +51,7 @@ export async function sendStatusChange(change: StatusChange): Promise<{ data: St
   } catch (error) {
     // Whoever is asked to try again presses the next dish, which has taken this one's place.
     if (isRefusal(error)) throw error;
-    if (!(await withinTime(LOOK_UP_LIMIT, () => haveMovedOn(change)).catch(() => false))) throw error;
+    if (!(await withTimeout(LOOK_UP_TIMEOUT, () => haveMovedOn(change)).catch(() => false))) throw error;
     return { data: { success: true } };
   }
 }

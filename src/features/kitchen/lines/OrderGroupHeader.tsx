@@ -16,7 +16,7 @@ import type { GroupedProcessProduct } from '../data/processProducts';
 import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 import { useInFront } from '@/utils/useInFront';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
 const { colors, images } = R;
@@ -102,7 +102,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
 
 /** With the day, unless that is today: nobody may cook tomorrow's dishes tonight. */
 function BookingTime({ at }: { at: number }) {
-  const isToday = useOfNow((now) => dayjs(at).isSame(now, 'day'));
+  const isToday = useNowSelector((now) => dayjs(at).isSame(now, 'day'));
   return (
     <View style={styles.time}>
       <CIcon source={images.icClock} size={16} tintColor={colors.slate700} />

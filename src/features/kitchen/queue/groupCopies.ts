@@ -1,5 +1,5 @@
 import { filterPendingFromGroupedList } from '@/features/orders/data/kitchenGroups';
-import { sumOf, type GroupedProcessProduct, type ProcessProduct } from '../data/processProducts';
+import { sumLines, type GroupedProcessProduct, type ProcessProduct } from '../data/processProducts';
 
 const areSame = (one: readonly ProcessProduct[], other: readonly ProcessProduct[]) =>
   one.length === other.length && one.every((product, i) => product === other[i]);
@@ -17,8 +17,8 @@ export function groupCopier() {
     const copy = {
       ...group,
       products,
-      ...(group.quantity !== undefined && { quantity: sumOf(products, 'quantity') }),
-      ...(group.unitCount !== undefined && { unitCount: sumOf(products, 'selling_unit_count') }),
+      ...(group.quantity !== undefined && { quantity: sumLines(products, 'quantity') }),
+      ...(group.unitCount !== undefined && { unitCount: sumLines(products, 'selling_unit_count') }),
     };
     copies.set(group, copy);
     return copy;

@@ -3,10 +3,10 @@ import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 
 const { colors, images, values } = R;
-const label = translationsOf('order_detail')('btn_add_product');
+const label = createTranslator('order_detail')('btn_add_product');
 
 export const AddCourseButton = ({ onPress }: { onPress: () => void }) => (
   <CTouchable accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.button}>

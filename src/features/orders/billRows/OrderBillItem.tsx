@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 import type { CouponCustomer, OrderBill } from '@/utils/transform/transformOrderBill';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { PricedRow } from './PricedRow';
 
-const text = translationsOf('order_detail');
+const text = createTranslator('order_detail');
 
 const LABELS: ReadonlyMap<string, string> = new Map<keyof OrderBill, string>([
   ['priceOriginal', text('bill_temporary')],

@@ -26,7 +26,7 @@ export const BillProductTable = ({ lines, showsGifts = false }: Props) => (
       <CText type="medium" size="tiny" style={[styles.money, styles.cell]}>
         ĐG
       </CText>
-      <CText type="medium" size="tiny" style={[styles.money, styles.total, styles.cell]}>
+      <CText type="medium" size="tiny" style={[styles.money, styles.cell]}>
         TT
       </CText>
     </View>
@@ -62,7 +62,7 @@ const DishRow = ({ dish, number, showsGifts }: { dish: BillDish; number: number;
     <CText size="tiny" style={[styles.money, styles.cell]}>
       {formatAmount(dish.unitPrice)}
     </CText>
-    <CText size="tiny" style={[styles.money, styles.total, styles.cell]}>
+    <CText size="tiny" style={[styles.money, styles.cell]}>
       {formatAmount(dish.total)}
     </CText>
   </View>
@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
   number: { width: 24, paddingVertical: 6, textAlign: 'center' },
   name: { flex: 1, paddingHorizontal: 6, paddingVertical: 6 },
   quantity: { width: 36, paddingVertical: 6, textAlign: 'center' },
-  money: { width: 68, paddingHorizontal: 4, paddingVertical: 6, textAlign: 'right' },
   // Room for tens of millions.
-  total: { width: 76 },
+  money: { width: 78, paddingRight: 4, paddingVertical: 6, textAlign: 'right' },
 });

@@ -1,4 +1,4 @@
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getReceiptDetail, type ReceiptDetail } from '@/services/apis/orderApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -11,8 +11,8 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 export function useReceiptQuery(orderId: string, { receipt }: OrderDetail) {
   return useAppQuery(
     orderQueryKeys.receiptDetail(receipt?.id),
-    async () => answerContent<ReceiptDetail>(await getReceiptDetail({ order_id: orderId })),
-    { enabled: !!orderId && !!receipt, keepData: false, refetchInFront: 'always' },
+    async () => unwrapData<ReceiptDetail>(await getReceiptDetail({ order_id: orderId })),
+    { enabled: !!orderId && !!receipt, keepData: false, refetchOnFocus: 'always' },
   );
 }
 

@@ -24,7 +24,7 @@ export function CancelOrderModal() {
   const orderId = useRouteParam('orderId');
   const sheet = useRef<CommonBottomSheetRef>(null);
   const choice = useCancelReason();
-  const { data: order, isError, isFetching, refetch } = useOrderDetailQuery({ id: orderId, refetchInFront: false });
+  const { data: order, isError, isFetching, refetch } = useOrderDetailQuery({ id: orderId, refetchOnFocus: false });
   const { mutateAsync: send } = useCancelOrderMutation();
   const { isBusy, pressThrough } = useSureWrite({
     prepare: async ({ order_id }: { order_id: string; reason?: string }) => {

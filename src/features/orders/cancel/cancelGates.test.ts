@@ -75,6 +75,20 @@ test.each<[string, CancellableOrder | undefined, object]>([
     { transferAmount: 100000 },
   ],
   [
+    'only the money that has arrived',
+    {
+      deposits: [1, 2, 3].map((id) => ({ id, received_amount: 100000 })),
+      payments: [
+        { id: 1, is_deposit: 1, received_amount: 100000, verification_status: 3 },
+        { id: 2, is_deposit: 1, received_amount: 100000, verification_status: 2, verified_amount: '60000' },
+        { id: 3, is_deposit: 1, received_amount: 100000, verification_status: 0, verified_amount: null },
+        { id: 4, received_amount: 50000, verification_status: 3 },
+        { id: 5, received_amount: 50000, verification_status: 1 },
+      ],
+    },
+    { depositAmount: 160000, transferAmount: 50000 },
+  ],
+  [
     'promotions and a voucher out of them',
     { applied_promotions: [{}, {}], voucher_issue: { id: 1 } },
     { promotionCount: 2 },

@@ -1,3 +1,4 @@
+import { toMoneyNumber } from '@/utils/money';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
@@ -5,7 +6,7 @@ import { orderDetailCancelRule } from '../lines/lineCancelRule';
 import { recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
 
 type SentId = number | string | null;
-type Money = Pick<OrderPayment, 'received_amount' | 'total_amount'>;
+type Money = Pick<OrderPayment, 'received_amount' | 'total_amount' | 'verification_status' | 'verified_amount'>;
 
 /** What the gates read of an order. */
 export type CancellableOrder = {
@@ -16,7 +17,7 @@ export type CancellableOrder = {
   customer?: { id?: SentId } | null;
   orderProducts?: { statusId?: SentId }[] | null;
   tables?: { name?: string | null }[] | null;
-  deposits?: Money[] | null;
+  deposits?: (Money & { id?: number })[] | null;
   payments?: OrderPayment[] | null;
   applied_promotions?: unknown[] | null;
   voucher_issue?: { id?: SentId } | null;
@@ -74,21 +75,28 @@ export function getRemoveCustomerGate(
 const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
 const sentToKitchen: number[] = [waitingForProcessing, processing, processed, served, tinged].map(({ id }) => id);
 
-const sumOf = (payments: readonly Money[]) =>
-  payments.reduce((sum, payment) => sum + recordedTransferAmount(payment), 0);
+/** What a manager has found on the bank account; before that check, and for cash, the recorded amount. */
+function arrivedAmount(payment: Money): number {
+  const { verification_status: status, verified_amount: verified } = payment;
+  if (status === 3) return 0;
+  return status === 2 && (verified ?? null) !== null ? toMoneyNumber(verified) : recordedTransferAmount(payment);
+}
+const sumOf = (payments: readonly Money[]) => payments.reduce((sum, payment) => sum + arrivedAmount(payment), 0);
 const entries = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value.filter(Boolean) : []);
 
 export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelOrderWarnings {
   const type = Number(order?.orderType ?? NaN);
   const tables = type === ORDER_TYPE.now || type === ORDER_TYPE.reservation ? entries(order?.tables) : [];
   const promotions = entries(order?.applied_promotions).length;
+  const payments = entries(order?.payments);
   return {
     sentToKitchenCount: entries(order?.orderProducts).filter(({ statusId }) => sentToKitchen.includes(Number(statusId)))
       .length,
     tableCount: tables.length,
     tableNames: tables.map(({ name }) => String(name ?? '')).filter(Boolean),
-    depositAmount: sumOf(entries(order?.deposits)),
-    transferAmount: sumOf(recordedTransfers(entries(order?.payments))),
+    // The service may tell only of payments how their verification ended.
+    depositAmount: sumOf(entries(order?.deposits).map((each) => payments.find(({ id }) => id === each.id) ?? each)),
+    transferAmount: sumOf(recordedTransfers(payments)),
     // The voucher comes out of the promotions.
     promotionCount: promotions || (order?.voucher_issue?.id ? 1 : 0),
   };

@@ -177,7 +177,7 @@ export function useChargeForm({
     if (outcome.kind === 'unknown') return tell(MAY_HAVE_ARRIVED);
     if ('error' in outcome)
       return showToast({ type: 'danger', icon: 'danger', message: errorMessage(outcome.error, 'Có lỗi xảy ra') });
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       setKnown(outcome.found);
       return tell(earlierText(outcome.request, refundable));
     }

@@ -8,6 +8,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
+import { isHeldBack } from '../../../../test/touch';
 import { type UnansweredPayment, useUnansweredPaymentsStore } from '../payment/unansweredPayments';
 import { CollectMoneyScreenNew } from './CollectMoneyScreenNew';
 
@@ -17,7 +18,7 @@ jest.mock('@/services/apis/paymentApi', () => ({
   collectMoney: jest.fn(),
 }));
 jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
-jest.mock('@/components/useLeaveGuard');
+jest.mock('@/components/useUnsavedChangesGuard');
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({ orderId: '7' }),
@@ -99,12 +100,14 @@ test('an order fetched again keeps the lines as long as the same is due; else wh
   expect(told()).toHaveLength(1);
 });
 
-test('a deposit in cash stands as a deposit, not as a transfer that waits for its confirmation', async () => {
-  const deposit = { id: 4, is_deposit: 1, received_amount: 100_000, receipt_id: null };
-  order = { remaining_amount: 200_000, payments: [deposit, { ...mine, received_amount: 50_000 }], deposits: [deposit] };
+test('of the deposits only a transfer stands among the recorded transfers, with the result of its check', async () => {
+  const cash = { id: 4, is_deposit: 1, received_amount: 100_000, receipt_id: null };
+  const transfer: OrderPayment = { ...cash, id: 6, verification_status: 3 };
+  order = { remaining_amount: 100_000, payments: [cash, transfer], deposits: [cash, transfer] };
   await open();
-  expect(screen.getByText('Đã đặt cọc:')).toBeTruthy();
+  expect(screen.getByText('-200.000')).toBeTruthy();
   expect(screen.getAllByText('Đã ghi chuyển khoản')).toHaveLength(1);
+  expect(screen.getByText('Không thấy tiền')).toBeTruthy();
 });
 
 test('what a colleague has recorded while the money was counted isn’t collected again', async () => {
@@ -114,6 +117,56 @@ test('what a colleague has recorded while the money was counted isn’t collecte
   await collect();
   expect(told()).toEqual(['Thông báo: Số tiền cần thu vừa thay đổi. Kiểm tra lại trước khi thu.']);
   expect([amountBox(), send.mock.calls.length]).toEqual(['200.000', 0]);
+});
+
+test('a press that the service refuses because of a colleague’s payment also tells that the entered amount is gone', async () => {
+  await open();
+  await press('500K');
+  order.remaining_amount = 200_000;
+  send.mockRejectedValueOnce({ error_code: 409, response: { status: 409, data: { message: 'Vừa thay đổi' } } });
+  await collect();
+  expect(amountBox()).toBe('200.000');
+  expect(told()).toEqual(['Lỗi: Vừa thay đổi', expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
+});
+
+test('a photographed transfer of the whole amount doesn’t become one of the rest unseen', async () => {
+  useAuthStore.setState({ permissions: [ORDER_PERMISSIONS.RECORD_TRANSFER] });
+  await open();
+  await act(async () => screen.UNSAFE_getByProps({ methodId: 2 }).props.onChange(2, [photo]));
+  order.remaining_amount = 200_000;
+  await act(() => queryClient.invalidateQueries());
+  expect(told()).toEqual([expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
+});
+
+test('a tap that was meant for the former amount doesn’t collect the new one', async () => {
+  await open();
+  const isButtonHeldBack = () => isHeldBack(screen.getByText('Thu tiền'));
+  expect(isButtonHeldBack()).toBe(false);
+  order.remaining_amount = 200_000;
+  await act(() => queryClient.invalidateQueries());
+  expect([amountBox(), isButtonHeldBack()]).toEqual(['200.000', true]);
+  await wait(1000);
+  expect(isButtonHeldBack()).toBe(false);
+});
+
+test.each([
+  ['the order can’t be fetched', true],
+  ['the order has changed', false],
+])('a doubt about an earlier guest’s money says that the entered one is still to be sent; %s', async (_, isOffline) => {
+  const notSent = /^Chưa rõ kết quả: .* Khoản vừa nhập chưa được gửi\.$/;
+  await open();
+  send.mockImplementation(() => {
+    isCut = isOffline;
+    return Promise.reject(noAnswer);
+  });
+  await collect();
+  await collect();
+  expect(told().filter((text) => notSent.test(text))).toEqual([]);
+  await press('500K');
+  await wait(60_000);
+  order.remaining_amount = 200_000;
+  await collect();
+  expect(told()).toContainEqual(expect.stringMatching(notSent));
 });
 
 test('money whose answer is lost is booked once: presses ask until the order tells', async () => {
@@ -180,7 +233,7 @@ test('photos that may have been booked are not sent with a second transfer', asy
     return Promise.reject(noAnswer);
   });
   await collect();
-  expect(told().at(-1)).toMatch(/^Chưa rõ kết quả: .*đã thay đổi/);
+  expect(told()[0]).toMatch(/^Chưa rõ kết quả: .*đã thay đổi/);
   await press('Chuyển khoản');
   expect(screen.getByText('Chụp ảnh minh chứng cho khoản này')).toBeTruthy();
 });

@@ -5,7 +5,8 @@ import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
-import { useLeaveGuard } from '@/components/useLeaveGuard';
+import { SteadyRows } from '@/components/SteadyRows';
+import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -13,7 +14,7 @@ import { R } from '@/theme/R';
 import { isRefusal } from '@/utils/isRefusal';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
@@ -21,8 +22,8 @@ import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
 import {
   needsPaymentProof,
   reconciliationEnabled,
+  recordedPayments,
   recordedTransferAmount,
-  recordedTransfers,
   remainingOrderAmount,
 } from '../payment/paymentRules';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
@@ -53,7 +54,7 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 export function CollectMoneyScreenNew() {
   const orderId = useRouteParam('orderId');
   const permissions = useAuthStore((state) => state.permissions);
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   const { query, order, openedAt, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
   const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
@@ -62,8 +63,6 @@ export function CollectMoneyScreenNew() {
   const methods = methodsQuery.data ?? noMethods;
   const offered = useOfferedMethods(methods, configuration, allowPartial);
   const totalAmount = order ? remainingOrderAmount(order) : 0;
-  const logic = usePaymentLogic({ totalAmount, paymentMethods: offered });
-  const { payments, totalCustomerAmount, extraMoney } = logic;
 
   const [photos, setPhotos] = useState<Photos>({});
   const changePhotos = useCallback(
@@ -75,6 +74,10 @@ export function CollectMoneyScreenNew() {
       Object.fromEntries(Object.entries(current).map(([id, list]) => [id, list.filter((one) => !spent.includes(one))])),
     );
   const { isAddingPhoto, onAdding } = usePhotosUnderWay();
+  const hasPhotos = isAddingPhoto || Object.values(photos).some(({ length }) => length > 0);
+
+  const logic = usePaymentLogic({ totalAmount, paymentMethods: offered, hasPhotos });
+  const { payments, totalCustomerAmount, extraMoney } = logic;
   const photosOf = ({ id }: PaymentMethod) => photos[id] ?? noPhotos;
   const needsPhoto = (method: PaymentMethod) => needsPaymentProof(configuration, method);
   const proven = payments.map(({ paymentMethod }) => paymentMethod).filter(needsPhoto);
@@ -88,9 +91,9 @@ export function CollectMoneyScreenNew() {
     validate,
     onPhotosSpent: dropPhotos,
   });
-  useTellReplaced({ replaced: logic.replaced, totalAmount, canCollect: canCollect && !hasCollected, isBusy });
+  useTellReplaced({ replaced: logic.replaced, totalAmount, canTell: canCollect && !hasCollected && !isBusy });
   // Whoever leaves while money is being booked would open the order as it was before.
-  useLeaveGuard(isBusy, stay);
+  useUnsavedChangesGuard(isBusy, stay);
   const press = () =>
     collect(payments, {
       order_id: orderId,
@@ -186,14 +189,18 @@ export function CollectMoneyScreenNew() {
             </>
           )}
         </FormScrollView>
-        <FooterButton
-          title={collectActionLabel(recordsTransfer)}
-          isRequesting={isBusy}
-          disabled={
-            hasCollected || isAddingPhoto || (!isUnsettled && proven.some((method) => !photosOf(method).length))
-          }
-          onPress={press}
-        />
+        {/* A tap that was on its way when the amount due changed must not book the new one. */}
+        <SteadyRows>
+          <FooterButton
+            key={totalAmount}
+            title={collectActionLabel(recordsTransfer)}
+            isRequesting={isBusy}
+            disabled={
+              hasCollected || isAddingPhoto || (!isUnsettled && proven.some((method) => !photosOf(method).length))
+            }
+            onPress={press}
+          />
+        </SteadyRows>
       </KeyboardArea>
     </FloatingBackPage>
   );
@@ -216,9 +223,12 @@ const MethodProofs = memo(function MethodProofs({ methodId, onChange, ...rest }:
   return <PaymentProofCapture {...rest} onChange={(photos) => onChange(methodId, photos)} />;
 });
 
+/** Includes transferred deposits. A deposit in cash has no verification status. */
 const RecordedTransfers = ({ order }: { order: OrderDetail }) =>
   reconciliationEnabled(order.restaurant?.configuration) &&
-  recordedTransfers(order.payments).map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
+  recordedPayments(order.payments)
+    .filter(({ is_deposit, verification_status }) => Number(is_deposit) !== 1 || (verification_status ?? null) !== null)
+    .map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
 
 const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boolean; children?: ReactNode }) => (
   <FloatingBackPage canGoBack={canGoBack}>

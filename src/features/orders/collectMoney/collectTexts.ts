@@ -1,6 +1,6 @@
 import { formatAmount } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
-import { type PaymentLine, sumOf } from './paymentLines';
+import { type PaymentLine, sumPayments } from './paymentLines';
 
 /** `recordsTransfer`: the person may only record what a guest has transferred. */
 export const collectActionLabel = (recordsTransfer: boolean): string =>
@@ -27,7 +27,7 @@ export function collectSuccessMessage({
   recordsTransfer = false,
 }: Collected): string {
   const verb = recordsTransfer ? 'ghi nhận' : 'thu';
-  const taken = `Đã ${verb} ${formatAmount(sumOf(payments))} đ bằng ${methodNames(payments)}.`;
+  const taken = `Đã ${verb} ${formatAmount(sumPayments(payments))} đ bằng ${methodNames(payments)}.`;
   if (partialRemaining != null) return `${taken} Còn phải thu ${formatAmount(partialRemaining)} đ, thu ngân thu nốt.`;
   if (recordsTransfer) return `${taken} Khoản này đang chờ xác nhận.`;
   const toConfirm = payments.filter(({ paymentMethod }) => isProofMethod(paymentMethod));

@@ -37,12 +37,12 @@ export const emptyEntry: PaymentEntry = {
   reducedAmount: 0,
 };
 
-export const sumOf = (payments: readonly PaymentLine[]): number =>
+export const sumPayments = (payments: readonly PaymentLine[]): number =>
   payments.reduce((sum, { amount }) => sum + amount, 0);
 
 /** Above 0 an excess, below 0 a shortfall. */
 export const extraMoneyOf = ({ payments, totalAmount }: Pick<PaymentEntry, 'payments' | 'totalAmount'>): number =>
-  sumOf(payments) - totalAmount;
+  sumPayments(payments) - totalAmount;
 
 type Settlement = { extraMoney: number } & Pick<PaymentEntry, 'tipped' | 'tipAmount' | 'reduced' | 'reducedAmount'>;
 
@@ -147,7 +147,7 @@ type Collection = {
 /** Why the money can't be booked as entered; undefined when it can. */
 export function collectionProblem({ payments, totalAmount, totalCustomerAmount, allowPartial = false }: Collection) {
   if (!payments.length) return 'Vui lòng chọn ít nhất một hình thức thanh toán';
-  if (allowPartial) return sumOf(payments) > 0 ? undefined : 'Nhập số tiền khách đã chuyển';
+  if (allowPartial) return sumPayments(payments) > 0 ? undefined : 'Nhập số tiền khách đã chuyển';
   return totalCustomerAmount < totalAmount ? 'Tổng số tiền phải lớn hơn hoặc bằng số tiền cần thu' : undefined;
 }
 

@@ -9,12 +9,13 @@ import { formatMoney, toMoneyNumber } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import type { PayableOrder } from '../data/usePayableOrder';
-import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
+import type { PayableOrderState } from '../data/usePayableOrder';
+import { invalidateAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
 import {
   hasNewOwnPayment,
   type KnownPayment,
   needsPaymentProof,
+  paymentsOfKind,
   remainingOrderAmount,
   type TakenMoney,
 } from '../payment/paymentRules';
@@ -22,9 +23,9 @@ import { unansweredPayments } from '../payment/unansweredPayments';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 import { collectSuccessMessage } from './collectTexts';
-import { type PaymentLine, sumOf } from './paymentLines';
+import { type PaymentLine, sumPayments } from './paymentLines';
 
-type Options = Pick<PayableOrder, 'order' | 'look' | 'lookUnlessFresh'> & {
+type Options = Pick<PayableOrderState, 'order' | 'look' | 'lookUnlessFresh'> & {
   orderId: string;
   recordsTransfer: boolean;
   /** Whether what has been entered may be booked; tells the person why not. */
@@ -80,8 +81,9 @@ export function useCollectMoney({
   /** What was last sent without an answer. */
   const unanswered = useRef<CollectMoneyRequest>(undefined);
 
+  const memory = unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments));
   const { press } = useSureWrite({
-    memory: unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments)),
+    memory,
     prepare: async ({ request }: Collection) => {
       if (!validate()) throw NOT_VALID;
       seen.current = await lookUnlessFresh();
@@ -101,9 +103,10 @@ export function useCollectMoney({
     },
     lookUp: async ({ payments }, before) => {
       const now = (seen.current = await look());
-      return hasNewOwnPayment(now.payments, before, userId, moneyOf(payments)) ? now : undefined;
+      const candidates = paymentsOfKind('payment', now.payments);
+      return hasNewOwnPayment(candidates, before, userId, moneyOf(payments)) ? now : undefined;
     },
-    renew: () => renewAfterPayment(orderId),
+    renew: () => invalidateAfterPayment(orderId),
   });
 
   function succeed(payments: readonly PaymentLine[], partialRemaining?: number, serverMessage?: string): void {
@@ -118,6 +121,12 @@ export function useCollectMoney({
   function fail(text: string, title = 'Lỗi'): void {
     pressedAt.current = -Infinity;
     Alert.alert(title, text);
+  }
+
+  /** The money in doubt may be an earlier guest's transfer: the one just entered is then still to be sent. */
+  function failInDoubt(text: string, entered: Collection): void {
+    const wasSent = memory.get().some(({ request }) => JSON.stringify(request) === JSON.stringify(entered));
+    fail(wasSent ? text : `${text} Khoản vừa nhập chưa được gửi.`, 'Chưa rõ kết quả');
   }
 
   function failWith(error: unknown, orderId: number | string): void {
@@ -142,21 +151,21 @@ export function useCollectMoney({
         const remaining = outcome.found.receipt ? 0 : remainingOrderAmount(outcome.found);
         return succeed(sent.payments, remaining || undefined);
       }
-      case 'earlier': {
+      case 'earlierInstead': {
         onPhotosSpent(sent.request.proofs.flat());
         // It has its answer now: a change that comes later is a colleague's.
         if (unanswered.current === sent.request) unanswered.current = undefined;
-        const amount = formatMoney({ num: sumOf(sent.payments), currency: 'đ' });
+        const amount = formatMoney({ num: sumPayments(sent.payments), currency: 'đ' });
         return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
       }
       case 'unknown':
-        return fail(UNKNOWN, 'Chưa rõ kết quả');
+        return failInDoubt(UNKNOWN, { payments, request });
     }
     if (outcome.error === NOT_VALID) return void (pressedAt.current = -Infinity);
     if (unanswered.current && seen.current && !isStillDue(sent.request, seen.current)) {
       onPhotosSpent(unanswered.current.proofs.flat());
       unanswered.current = undefined;
-      return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
+      return failInDoubt(CHANGED_UNANSWERED, { payments, request });
     }
     if (hasReceipt(seen.current)) return fail(PAID, 'Thông báo');
     if (outcome.error === NOT_DUE) return fail(CHANGED, 'Thông báo');

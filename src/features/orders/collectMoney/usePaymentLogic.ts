@@ -19,6 +19,8 @@ type Options = {
   /** Due for the order. */
   totalAmount: number;
   paymentMethods: readonly PaymentMethod[];
+  /** The default amount counts as entered once a photo has been taken for it. */
+  hasPhotos: boolean;
 };
 
 /** What the lines belong to. Lists built anew and answers without news must not wipe what the person has entered. */
@@ -35,8 +37,8 @@ export function usePaymentLogic(options: Options) {
   if (subject !== newSubject) {
     setSubject(newSubject);
     setEntry(startEntry(entry, options.totalAmount, options.paymentMethods));
-    if (entry.totalAmount !== options.totalAmount && !isAsStarted(entry, options.paymentMethods))
-      setReplaced({ totalAmount: entry.totalAmount });
+    const isEntered = options.hasPhotos || !isAsStarted(entry, options.paymentMethods);
+    if (entry.totalAmount !== options.totalAmount && isEntered) setReplaced({ totalAmount: entry.totalAmount });
   }
 
   // One set for the whole life of the screen: a pressed key redraws no method tile.

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Alert } from 'react-native';
 import { formatAmount } from '@/utils/money';
 
@@ -6,25 +6,20 @@ type Options = {
   /** Due when the person entered what has been replaced since. */
   replaced?: { totalAmount: number };
   totalAmount: number;
-  canCollect: boolean;
-  /** A press looks at the order itself, and tells what it finds. */
-  isBusy: boolean;
+  /** False while a press is in progress: its own result is shown first. */
+  canTell: boolean;
 };
 
-/** Its answer and the order that it has fetched may be drawn at once, or one soon after the other. */
-const TOLD_BY_PRESS = 1000;
-
-/** A colleague changes the order while its money is counted: a chosen card must not turn into cash unseen. */
-export function useTellReplaced({ replaced, totalAmount, canCollect, isBusy }: Options): void {
-  const pressEndedAt = useRef(-Infinity);
-  useEffect(() => (isBusy ? () => void (pressEndedAt.current = performance.now()) : undefined), [isBusy]);
-
-  const tell = useEffectEvent((before: number) => {
-    if (!canCollect || isBusy || performance.now() - pressEndedAt.current < TOLD_BY_PRESS) return;
-    const change = `từ ${formatAmount(before)} đ thành ${formatAmount(totalAmount)} đ`;
-    Alert.alert('Thông báo', `Số tiền cần thu vừa đổi ${change}. Nhập lại số tiền và hình thức thanh toán.`);
-  });
+/**
+ * A colleague changes the order while its money is counted: the next press must not book an amount or a method that the
+ * app has put in place of the entered one unseen. A press that finds the change names neither.
+ */
+export function useTellReplaced({ replaced, totalAmount, canTell }: Options): void {
+  const told = useRef(replaced);
   useEffect(() => {
-    if (replaced) tell(replaced.totalAmount);
-  }, [replaced]);
+    if (!replaced || !canTell || told.current === replaced) return;
+    told.current = replaced;
+    const change = `từ ${formatAmount(replaced.totalAmount)} đ thành ${formatAmount(totalAmount)} đ`;
+    Alert.alert('Thông báo', `Số tiền cần thu vừa đổi ${change}. Nhập lại số tiền và hình thức thanh toán.`);
+  }, [replaced, totalAmount, canTell]);
 }

@@ -55,7 +55,7 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
     if ('error' in outcome) return handlePaymentError(outcome.error);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
     // The order has moved on and takes no other photo.
-    const description = outcome.kind === 'earlier' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;
+    const description = outcome.kind === 'earlierInstead' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;
     showToast({ type: 'success', icon: 'success', message, description });
     onClose();
   }

@@ -5,14 +5,14 @@ import { CButton } from '@/components/CButton';
 import { goBack } from '@/components/goBack';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { useLeaveGuard } from '@/components/useLeaveGuard';
+import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import { isObjectEmpty } from '@/utils/validators';
 import { type NewOrderParams, readNewOrder } from './newOrderParams';
 import { openProductPicker } from './openProductPicker';
@@ -64,7 +64,7 @@ export function CreateOrderScreen() {
   }, []);
   usePickedChoices();
   // The menu opens over this screen at once, and people look for that.
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
 
   const hasDishes = useCreateOrderStore(({ orderProducts }) => !isObjectEmpty(orderProducts));
   const mayLeave = useRef(false);
@@ -91,7 +91,7 @@ export function CreateOrderScreen() {
       { cancelable: true },
     );
   };
-  useLeaveGuard(hasDishes || isCreating, askToLeave);
+  useUnsavedChangesGuard(hasDishes || isCreating, askToLeave);
   const cancel = () => {
     if (router.canGoBack()) goBack();
     else askToLeave(() => router.navigate(`/(tabs)${PATH.ORDERS.SCREEN}`));

@@ -2,7 +2,7 @@ import { memo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { CText } from '@/components/CText';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import type { RichListRef } from '@/components/widgets/RichList';
@@ -26,7 +26,7 @@ export function OrderProductPagerView() {
   // By position: the line that moves up into it stays open.
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<RichListRef>(null);
-  useNewFace(openRow);
+  useTapGuard(openRow);
 
   const toggle = (index: number) => {
     setOpenRow(openRow === index ? null : index);

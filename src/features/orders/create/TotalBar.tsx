@@ -8,7 +8,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { R } from '@/theme/R';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 import { toRouteParam } from '@/utils/routeParams';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { isObjectEmpty } from '@/utils/validators';
 import { usePreviewOrderAmountMutation } from '../data/useOrderQueries';
 import { cartLines } from './createOrderRequest';
@@ -34,7 +34,7 @@ function useAmountPreview() {
   const lines = useCreateOrderStore((state) => state.orderProducts);
   const { mutateAsync, isPending } = usePreviewOrderAmountMutation();
   const [preview, setPreview] = useState<OrderAmountPreview | null>(null);
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const hasLines = !isObjectEmpty(lines);
   if (!hasLines && preview) setPreview(null);
 

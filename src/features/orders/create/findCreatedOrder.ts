@@ -1,4 +1,4 @@
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getOrderDetail, getOrderList } from '@/services/apis/orderApi';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { createdFrom, isCreatedBy, mayBeCreatedBy, type SentOrder } from './createdOrder';
@@ -12,7 +12,7 @@ export async function findCreatedOrder(sent: SentOrder): Promise<RawOrderDetail 
     const { data, headers } = await getOrderList({ restaurantId, type: String(type), page });
     const from = createdFrom(sent, headers.date, Date.now());
     for (const { id } of data.data?.filter((order) => mayBeCreatedBy(sent, order, from)) ?? []) {
-      const order = answerContent<RawOrderDetail>(await getOrderDetail({ id: id! }));
+      const order = unwrapData<RawOrderDetail>(await getOrderDetail({ id: id! }));
       if (isCreatedBy(sent, order)) return order;
     }
     if (page >= (data.pagination?.last_page ?? 1)) break;

@@ -112,9 +112,9 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
         // One that wasn't there after the last press may be a colleague's, just like it; a table has only one order.
         if (outcome.request === request || last !== 'notDone' || request.type === ORDER_TYPE.now) break;
       // falls through
-      case 'earlier':
+      case 'earlierInstead':
         toldIds.add(String(outcome.found.id));
-        if (!(await askToOpenEarlier(outcome.kind === 'earlier' && isOwn(outcome.request)))) return;
+        if (!(await askToOpenEarlier(outcome.kind === 'earlierInstead' && isOwn(outcome.request)))) return;
     }
     const id = outcome.kind === 'done' ? outcome.answer.data.data! : outcome.found.id!;
     onCreated();

@@ -1,7 +1,7 @@
 import { showToast } from '@/platform/toast';
 import { createCustomer, type CreateCustomerRequest, searchCustomer } from '@/services/apis/customerApi';
 import { isRefused } from '@/services/apis/fnbEnvelope';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -15,7 +15,7 @@ const digits = (phone?: string | null) => (phone ?? '').replace(/\D/g, '');
 /** Phones are what customers are told apart by. */
 async function findCustomer({ phone }: CreateCustomerRequest): Promise<RawCustomer | undefined> {
   const answer = await whileLookingUp('Đang kiểm tra khách hàng...', () => searchCustomer({ keyword: phone }));
-  return answerContent<RawCustomer[]>(answer).find((customer) => digits(customer.phone) === digits(phone));
+  return unwrapData<RawCustomer[]>(answer).find((customer) => digits(customer.phone) === digits(phone));
 }
 
 const useCreateCustomerMutation = () =>
@@ -32,7 +32,7 @@ export function useCreateCustomer() {
     send: async (request: CreateCustomerRequest) => {
       const answer = await mutateAsync(request);
       // One without the customer is as good as none: the search has to tell.
-      if (!isRefused(answer.data) && !answerContent<RawCustomer | null>(answer)?.id) throw {};
+      if (!isRefused(answer.data) && !unwrapData<RawCustomer | null>(answer)?.id) throw {};
       return answer;
     },
     lookUp: findCustomer,
@@ -41,8 +41,8 @@ export function useCreateCustomer() {
   async function create(request: CreateCustomerRequest): Promise<Customer | undefined> {
     const outcome = await press(request);
     if (!outcome) return undefined;
-    if (outcome.kind === 'done') return transformCustomer(answerContent<RawCustomer>(outcome.answer));
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'done') return transformCustomer(unwrapData<RawCustomer>(outcome.answer));
+    if (outcome.kind === 'earlierInstead') {
       // Under a number that has been corrected since.
       if (digits(outcome.request.phone) !== digits(request.phone)) return create(request);
       showToast({ type: 'warning', message: EARLIER, duration: 5000 });

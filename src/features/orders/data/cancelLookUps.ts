@@ -2,7 +2,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { NOW_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { fetchOrderDetail } from './fetchOrderDetail';
-import { renewOrderLists } from './orderInvalidation';
+import { invalidateOrderLists } from './orderInvalidation';
 
 // What has become of a cancellation whose answer was lost. Screens get to see the order as the service holds it.
 
@@ -11,7 +11,7 @@ type Id = number | string;
 /** The order, if it is cancelled. */
 export async function findCancelledOrder({ order_id }: { order_id: Id }): Promise<OrderDetail | undefined> {
   const order = await fetchOrderDetail(order_id);
-  renewOrderLists(queryClient, order_id);
+  invalidateOrderLists(queryClient, order_id);
   return order.statusId === NOW_STATUS.cancel.id ? order : undefined;
 }
 

@@ -1,5 +1,5 @@
 import { toApiError } from '@/services/apis/apiErrors';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getOrderDetail } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { type OrderDetail, type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -7,7 +7,7 @@ import { orderQueryKeys } from './orderQueryKeys';
 
 /** An answer without an order is none: nothing may pass for an empty order. */
 export async function readOrderDetail(id: number | string): Promise<OrderDetail> {
-  const order = answerContent<RawOrderDetail | null>(await getOrderDetail({ id }));
+  const order = unwrapData<RawOrderDetail | null>(await getOrderDetail({ id }));
   if (!order?.id) throw toApiError();
   return transformOrderDetail(order);
 }

@@ -53,7 +53,7 @@ function renew(client: QueryClient, predicate: (query: Query) => boolean): void 
  * status (as cached) and the new one known, only the lists that showed the order or will show it are renewed; an order
  * that changes its type moves between the lists of both.
  */
-export function renewOrderLists(
+export function invalidateOrderLists(
   client: QueryClient,
   orderId: Id,
   newStatus?: number | string,
@@ -80,6 +80,6 @@ export function invalidateAfterOrderStatusChange(
   newStatus?: number | string,
   newType?: OrderTypeId,
 ): void {
-  renewOrderLists(client, orderId, newStatus, newType);
+  invalidateOrderLists(client, orderId, newStatus, newType);
   invalidateDetail(client, orderId);
 }

@@ -1,8 +1,8 @@
 import { type CustomerAddress, getUserAddressList } from '@/services/apis/customerApi';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getProvinceList, placeAutocomplete, type Province } from '@/services/apis/placeApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { orderQueryKeys } from './orderQueryKeys';
 
@@ -12,12 +12,12 @@ const listOf = <T>(content: T[] | undefined): T[] => (Array.isArray(content) ? c
 export const useUserAddressListQuery = (customerId: number | null | undefined) =>
   useAppQuery(
     orderQueryKeys.userAddressList(customerId),
-    async () => listOf(answerContent<CustomerAddress[]>(await getUserAddressList({ customerId: customerId! }))),
+    async () => listOf(unwrapData<CustomerAddress[]>(await getUserAddressList({ customerId: customerId! }))),
     { enabled: !!customerId, refetchOnMount: 'always' },
   );
 
 export const useProvinceListQuery = () =>
-  useAppQuery(orderQueryKeys.provinceList(), async () => listOf(answerContent<Province[]>(await getProvinceList())), {
+  useAppQuery(orderQueryKeys.provinceList(), async () => listOf(unwrapData<Province[]>(await getProvinceList())), {
     staleTime: 3_600_000,
   });
 
@@ -37,7 +37,7 @@ export const usePlaceSearchQuery = (text: string) =>
       });
       if (status !== 'OK' || !Array.isArray(predictions)) throw { message: error_message } satisfies PlaceSearchFailure;
       // No client of ours has read them.
-      return withFields(withoutNulls(predictions), 'place_id').map(
+      return onlyWithFields(withoutNulls(predictions), 'place_id').map(
         ({ place_id, description, structured_formatting }) => ({
           placeId: place_id,
           name: structured_formatting?.main_text,

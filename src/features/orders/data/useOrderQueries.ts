@@ -1,7 +1,7 @@
 import { showToast } from '@/platform/toast';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { formValue, type FormField } from '@/services/apis/formFields';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import {
   calculateOrderAmount,
   type CancelOrderDetailRequest,
@@ -42,7 +42,7 @@ import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/or
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
 import { type OrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { announceCancelledDish } from './announceCancelledDish';
 import { dishesLeftAlone } from './dishesLeftAlone';
 import { readOrderDetail } from './fetchOrderDetail';
@@ -58,7 +58,7 @@ import {
   invalidateAfterOrderStatusChange,
   invalidateOrderBadgeByType,
   lookupOrderType,
-  renewOrderLists,
+  invalidateOrderLists,
 } from './orderInvalidation';
 import { type OrderCacheRoot, type OrderListParams, orderQueryKeys } from './orderQueryKeys';
 
@@ -72,7 +72,7 @@ const useIsAuthorized = () => useAuthStore((state) => state.isAuthorized);
 
 async function fetchOrderPage({ restaurantId, type, status }: OrderListParams, page: number): Promise<OrderListPage> {
   const answer = await getOrderList({ restaurantId: restaurantId!, type: type!, status, page });
-  return { orders: transformOrderList(answerContent(answer)), pagination: answer.data?.pagination ?? null };
+  return { orders: transformOrderList(unwrapData(answer)), pagination: answer.data?.pagination ?? null };
 }
 
 /** @public */
@@ -100,14 +100,14 @@ export function useOrderListInfiniteQuery(params: OrderListParams, enabled = tru
 
 /** Fetched again at each look. Give the id as text, as the routes do. */
 export function useOrderDetailQuery(
-  { id, refetchInFront = 'always' }: { id?: OrderId } & Pick<Renewal, 'refetchInFront'>,
+  { id, refetchOnFocus = 'always' }: { id?: OrderId } & Pick<Renewal, 'refetchOnFocus'>,
   enabled = true,
 ) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(orderQueryKeys.orderDetail(id), () => readOrderDetail(id!), {
     enabled: enabled && !!id && isAuthorized,
     refetchOnMount: 'always',
-    refetchInFront,
+    refetchOnFocus,
   });
 }
 
@@ -140,8 +140,8 @@ export function useOrderBadgeQuery({ restaurant_id, type }: Partial<OrderBadgeRe
 
 export const usePaymentMethodsQuery = () =>
   useAppQuery(orderQueryKeys.paymentMethods(), async () => {
-    const methods = answerContent<PaymentMethod[]>(await getPaymentMethods());
-    return Array.isArray(methods) ? withFields(methods, 'name') : [];
+    const methods = unwrapData<PaymentMethod[]>(await getPaymentMethods());
+    return Array.isArray(methods) ? onlyWithFields(methods, 'name') : [];
   });
 
 // Writing
@@ -208,7 +208,7 @@ export const useUpdateOrderMutation = () =>
     onSuccess: (answer, request) => {
       const order = answer.data?.data?.order;
       // Lists show the order's tables, time and total.
-      renewOrderLists(queryClient, request.order_id);
+      invalidateOrderLists(queryClient, request.order_id);
       if (!order) return invalidateDetail(answer, request);
       const queryKey = orderQueryKeys.orderDetail(request.order_id);
       // A fetch that began before this write would bring the order back as it was.

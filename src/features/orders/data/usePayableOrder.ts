@@ -28,4 +28,4 @@ export function usePayableOrder(orderId: string) {
       query.data && query.dataUpdatedAt >= Math.max(openedAt, Date.now() - FRESH_FOR) ? query.data : look(),
   };
 }
-export type PayableOrder = ReturnType<typeof usePayableOrder>;
+export type PayableOrderState = ReturnType<typeof usePayableOrder>;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { type FnbAnswer, isRefused } from '@/services/apis/fnbEnvelope';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import {
   addProof,
   type CashCollectionReport,
@@ -41,13 +41,13 @@ const invalidate = (roots: OrderCacheRoot[]) =>
   roots.forEach((root) => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }));
 
 /** After money was taken for an order. */
-export function renewAfterPayment(orderId: number | string): void {
+export function invalidateAfterPayment(orderId: number | string): void {
   void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(String(orderId)) });
   invalidate(moneyRoots);
 }
 
 /** For photos whose addresses have run out. */
-export const renewProofs = (): void => invalidate(['receiptDetail', 'pendingTransfers']);
+export const invalidateProofs = (): void => invalidate(['receiptDetail', 'pendingTransfers']);
 
 /** The caller tells success and failure itself. */
 export const useCollectMoneyMutation = () =>
@@ -55,11 +55,11 @@ export const useCollectMoneyMutation = () =>
     mutationFn: collectMoney,
     showToastSuccess: false,
     showToastError: false,
-    onSuccess: (_, { order_id }) => renewAfterPayment(order_id),
+    onSuccess: (_, { order_id }) => invalidateAfterPayment(order_id),
   });
 
 async function fetchHandoverInfo(params?: { session_code?: string }): Promise<HandoverInfo> {
-  const { payment_breakdown, session_history, ...info } = answerContent<HandoverInfo>(await getHandoverInfo(params));
+  const { payment_breakdown, session_history, ...info } = unwrapData<HandoverInfo>(await getHandoverInfo(params));
   return {
     ...info,
     payment_breakdown: payment_breakdown ?? [],
@@ -86,12 +86,12 @@ export const useHandoverInfoQuery = (params?: { session_code?: string }, enabled
 export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
   useAppQuery(
     orderQueryKeys.myReports(range),
-    async () => answerContent<CashCollectionReport>(await getMyReports(range)),
-    { enabled, keepData: false, refetchInFront: 'always' },
+    async () => unwrapData<CashCollectionReport>(await getMyReports(range)),
+    { enabled, keepData: false, refetchOnFocus: 'always' },
   );
 
 /** After a step of a handover. What was known of one's own session is no longer true, even if no news comes now. */
-export function renewAfterHandover(): void {
+export function invalidateAfterHandover(): void {
   void queryClient.resetQueries({ queryKey: orderQueryKeys.handoverInfo(), exact: true });
   invalidate(handoverRoots);
 }
@@ -103,7 +103,7 @@ const useHandoverMutation = <Data, Body>(mutationFn: (body: Body) => FnbAnswer<D
     // A refusal may come with a success status.
     showToastSuccess: ({ data }) => !isRefused(data),
     showToastError: false,
-    onSuccess: renewAfterHandover,
+    onSuccess: invalidateAfterHandover,
   });
 
 export const useHandoverCashMutation = () => useHandoverMutation(handoverCash);
@@ -123,7 +123,7 @@ export const usePendingTransfersQuery = (
   useAppQuery(
     orderQueryKeys.pendingTransfers(restaurantId, status, range),
     async () => {
-      const list = answerContent<PendingTransferList>(await getPendingTransfers(restaurantId, status, range));
+      const list = unwrapData<PendingTransferList>(await getPendingTransfers(restaurantId, status, range));
       return { ...list, items: list.items ?? [] };
     },
     {
@@ -134,7 +134,7 @@ export const usePendingTransfersQuery = (
   );
 
 /** After a transfer's photos, reading or verification have changed: every list may show it. */
-export const renewTransfers = () => invalidate(['orderDetail', ...moneyRoots]);
+export const invalidateTransfers = () => invalidate(['orderDetail', ...moneyRoots]);
 
 /** The caller tells success and failure itself. */
 const useTransferMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
@@ -142,7 +142,7 @@ const useTransferMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<A
     mutationFn,
     showToastSuccess: false,
     showToastError: false,
-    onSuccess: renewTransfers,
+    onSuccess: invalidateTransfers,
   });
 
 export const useAddProofMutation = () => useTransferMutation(addProof);

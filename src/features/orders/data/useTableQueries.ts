@@ -1,4 +1,4 @@
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getAreaList, getTableDetail, getTableList, type TableArea, type TableDetail } from '@/services/apis/tableApi';
 import type { Renewal } from '@/services/query/renewal';
 import { useAppQuery } from '@/services/query/useAppQuery';
@@ -21,7 +21,7 @@ export function useAreaListQuery({ restaurant_id, ...renewal }: { restaurant_id:
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
     orderQueryKeys.areaList(restaurant_id),
-    async () => records<TableArea>(answerContent(await getAreaList({ restaurant_id: restaurant_id! }))),
+    async () => records<TableArea>(unwrapData(await getAreaList({ restaurant_id: restaurant_id! }))),
     { ...alwaysAsked, ...renewal, enabled: enabled && !!restaurant_id && isAuthorized },
   );
 }
@@ -38,7 +38,7 @@ export function useTableListQuery({ table_area_id, ...renewal }: { table_area_id
 
 /** What the service knows of a table now. Never from the cache: a new order at a served table would follow. */
 export const fetchTableDetail = async (tableId: number): Promise<TableDetail> =>
-  answerContent(await getTableDetail(tableId));
+  unwrapData(await getTableDetail(tableId));
 
 /** @public */
 export const useTableDetailQuery = (tableId: number | null | undefined, enabled = true) =>

@@ -9,9 +9,9 @@ import { RESERVATION_STATUS } from '@/utils/orders/orderConstants';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
-import type { PayableOrder } from '../data/usePayableOrder';
+import type { PayableOrderState } from '../data/usePayableOrder';
 import { useConfirmOrderDepositMutation } from '../data/useOrderQueries';
-import { hasNewOwnPayment, isKnown, type TakenMoney } from '../payment/paymentRules';
+import { hasNewOwnPayment, isKnown, paymentsOfKind, type TakenMoney } from '../payment/paymentRules';
 import { unansweredPayments } from '../payment/unansweredPayments';
 import { type DepositOption, isShare } from './depositRules';
 
@@ -39,7 +39,7 @@ const OTHER_TOTAL = 'Tổng tiền của đơn vừa đổi. Chọn lại số t
 /** Records the deposit of an order once, and tells what has become of it. */
 export function useDeposit(
   orderId: string,
-  { order, look, lookUnlessFresh }: PayableOrder,
+  { order, look, lookUnlessFresh }: PayableOrderState,
   onDone: (amount: number) => void,
 ) {
   const userId = useAuthStore(({ user }) => user?.id);
@@ -63,7 +63,7 @@ export function useDeposit(
       const now = (seen.current = await look());
       // Without money only the order's state tells.
       const isHeld = deposit.request.amount
-        ? hasNewOwnPayment(now.payments, before, userId, moneyOf(deposit))
+        ? hasNewOwnPayment(paymentsOfKind('deposit', now.payments), before, userId, moneyOf(deposit))
         : now.statusId === RESERVATION_STATUS.deposited.id && now.deposits.every((deposit) => isKnown(deposit, before));
       return isHeld ? now : undefined;
     },
@@ -79,7 +79,7 @@ export function useDeposit(
       case 'done':
       case 'found':
         return onDone(outcome.request.request.amount);
-      case 'earlier':
+      case 'earlierInstead':
         warn('Tiền cọc gửi lần trước đã được ghi. Lựa chọn vừa rồi chưa được gửi.', 6000);
         return setIsOutdated(true);
       case 'unknown':

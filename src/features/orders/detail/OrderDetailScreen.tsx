@@ -7,7 +7,7 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
-import { useLeaveGuard } from '@/components/useLeaveGuard';
+import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -18,8 +18,8 @@ import { canActOnOrder, canViewOrderAudit } from '@/utils/permissions';
 import { fromRouteParam } from '@/utils/routeParams';
 import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { translationsOf } from '@/utils/translations';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { createTranslator } from '@/utils/translations';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import { getCancelOrderGate } from '../cancel/cancelGates';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
 import type { OrderAuditEntry } from '../history/orderAuditEntry';
@@ -39,8 +39,8 @@ import { useOrderSteps } from './actions/useOrderSteps';
 import { CancelledOrderProductPagerView, OrderAuditPagerView, OrderInfoTabView, OrderProductPagerView } from '.';
 
 const { colors, values } = R;
-const TITLE = translationsOf('tab_order')('order');
-const LOADING = translationsOf('common')('loading');
+const TITLE = createTranslator('tab_order')('order');
+const LOADING = createTranslator('common')('loading');
 /** The menu's download doesn't keep dishes from an order that is open. */
 const NOT_SYNCING = { syncing: false };
 const none: string[] = [];
@@ -98,7 +98,7 @@ function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: Op
   const permissions = useAuthStore((state) => state.permissions) ?? none;
   const [entry, setEntry] = useState<OrderAuditEntry | null>(null);
   const isTyping = useKeyboardStatus().isShow;
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
 
   const session = useOrderSession(orderId, order);
   const { updateEditOrderSession, createEditOrderSession } = useOrderEditStore.getState();
@@ -125,7 +125,7 @@ function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: Op
       { cancelable: true },
     );
 
-  useLeaveGuard(editing || isSaving, (leave) => {
+  useUnsavedChangesGuard(editing || isSaving, (leave) => {
     // What is being saved can no longer be dropped.
     if (isSaving) return;
     Alert.alert(

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
@@ -76,7 +76,7 @@ export default function OrderProductPagerView({
   const since = session?.lastTimeCalculatePrice;
   const openId = opened?.since === since ? opened?.id : undefined;
   const close = () => setOpened(undefined);
-  useNewFace(openId);
+  useTapGuard(openId);
 
   const toggle = useCallback(
     (id: Id, index: number) => {

@@ -1,4 +1,4 @@
-import { askWhose } from '@/platform/askWhose';
+import { askMineOrTheirs } from '@/platform/askMineOrTheirs';
 import type { Conflict } from '@/utils/compareFacts';
 
 const LABELS = {
@@ -17,7 +17,7 @@ export const askWhoseToKeep = (conflicts: readonly Conflict<Replaceable>[]) => {
   const facts = conflicts.map(
     ({ fact, theirs, mine }) => `${LABELS[fact]}\n• Trên đơn: ${quoted(theirs)}\n• Của bạn: ${quoted(mine)}`,
   );
-  return askWhose({
+  return askMineOrTheirs({
     title: 'Máy khác vừa đổi đơn này',
     message: [...facts, 'Bạn muốn lưu theo bên nào?'].join('\n\n'),
     later: 'Quay lại',

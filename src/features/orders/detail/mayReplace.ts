@@ -12,11 +12,11 @@ export async function mayReplace(
   mine: string,
   textOf: (order: OrderDetail) => string,
 ): Promise<boolean> {
-  const { isOver } = currentSession();
+  const { hasEnded } = currentSession();
   const look = whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(seen.id));
   // Without an answer the change itself will tell.
   const theirs = textOf(await look.catch(() => seen));
-  if (isOver()) return false;
+  if (hasEnded()) return false;
   return [textOf(seen), mine].includes(theirs) || (await askWhoseToKeep([{ fact, theirs, mine }])) === 'mine';
 }
 

@@ -40,22 +40,28 @@ const move = { batch_id: 1, lines: [{}] };
 const deposit = { id: 1, total_amount: '10000.00', is_deposit: 1 };
 const transfer = { id: 2, received_amount: 5000, is_deposit: 0 };
 const configuration = { enable_transfer_reconciliation: 1 };
+const paidInAdvance = {
+  deposits: [deposit],
+  payments: [deposit, transfer],
+  restaurant: { id: 1, name: '', configuration },
+};
 const edited = { ...fresh, updatedOrderProductsAt: 9 };
 
 test.each<[string, ReturnType<typeof orderOf>, typeof edited | null, string[]]>([
   ['dishes and their total', orderOf([[5]]), null, ['dish', 'addDishes', 'bill']],
   ['changed dishes', orderOf([[5]]), edited, ['dish', 'addDishes', 'recalculate', 'bill']],
   ['dishes that left', orderOf([[5]], { transferred_out: [move] }), null, ['dish', 'movedOut', 'addDishes', 'bill']],
-  ['nothing but dishes that left', orderOf([], { transferred_out: [move], deposits: [deposit] }), null, ['movedOut']],
-  ['nothing', orderOf([]), null, []],
+  [
+    'nothing but dishes that left, and the money paid for them',
+    orderOf([], { transferred_out: [move], ...paidInAdvance }),
+    null,
+    ['movedOut', 'transfer', 'deposit'],
+  ],
+  ['nothing but a deposit', orderOf([], { deposits: [deposit] }), null, []],
   ['a deposit', orderOf([[5]], { deposits: [deposit] }), null, ['dish', 'addDishes', 'bill', 'deposit', 'remaining']],
   [
     'a deposit and a recorded transfer',
-    orderOf([[5]], {
-      deposits: [deposit],
-      payments: [deposit, transfer],
-      restaurant: { id: 1, name: '', configuration },
-    }),
+    orderOf([[5]], paidInAdvance),
     null,
     ['dish', 'addDishes', 'bill', 'transfer', 'stillDue', 'deposit'],
   ],

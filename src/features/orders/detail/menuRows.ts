@@ -95,13 +95,12 @@ export function menuRows(
 ): MenuRow[] {
   const lines = shownLines(order, session);
   const movedOut: MenuRow[] = order.transferredOut.length ? [{ kind: 'movedOut', key: 'movedOut' }] : [];
-  if (!lines.length) return movedOut;
-  const sections: MenuRow[][] = [
-    dishRows(order, lines),
-    movedOut,
-    canAddDishes ? [{ kind: 'addDishes', key: 'addDishes' }] : [],
-    ...moneyRows(order, session),
-  ];
+  if (!lines.length && !movedOut.length) return [];
+  const money = moneyRows(order, session);
+  const sections: MenuRow[][] = lines.length
+    ? [dishRows(order, lines), movedOut, canAddDishes ? [{ kind: 'addDishes', key: 'addDishes' }] : [], ...money]
+    : // Other orders bill the moved dishes, but the money paid in advance stays with this one.
+      [movedOut, ...money.map((rows) => rows.filter(({ kind }) => kind === 'transfer' || kind === 'deposit'))];
   const isMoney = ({ kind }: MenuRow) => kind !== 'dish';
   return sections.flatMap((rows) =>
     rows.map((row, i) => ({ ...row, separator: i > 0 && isMoney(row) ? ('dashes' as const) : ('line' as const) })),

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Alert } from 'react-native';
-import { askWhose } from '@/platform/askWhose';
+import { askMineOrTheirs } from '@/platform/askMineOrTheirs';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
@@ -41,7 +41,7 @@ function tellLeftAlone(names: string[]): void {
 }
 
 const askIfArrived = (names: string[]) =>
-  askWhose({
+  askMineOrTheirs({
     title: 'Món này đã có trên đơn',
     message: `Từ lần lưu trước, trên đơn có thêm:\n\n${listed(names)}\n\nĐó là món của lần lưu ấy, hay bạn cần gọi thêm?`,
     later: 'Quay lại',
@@ -69,9 +69,9 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   const { pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
     send: async ({ note, update }: OrderSave) => {
-      const { goOn } = currentSession();
+      const { throwIfEnded } = currentSession();
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
-      goOn();
+      throwIfEnded();
       return update && updateOrder(update);
     },
     lookUp: () => look(orderId),
@@ -130,18 +130,18 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
 
   /** The order is fetched first: a save names its tables, guests and hour, which others may have changed. */
   async function save(session: EditOrderSession): Promise<void> {
-    const { isOver } = currentSession();
+    const { hasEnded } = currentSession();
     const isLost = lostSince(orderId) !== undefined;
     let now: OrderDetail;
     try {
       now = await look(orderId);
     } catch (error) {
-      if (isOver()) return;
+      if (hasEnded()) return;
       if (isLost) return tellUnknown();
       if (isRefusal(error)) return tellRefusal(error);
       return warn('Mất kết nối, thay đổi chưa được lưu', 'Kiểm tra mạng rồi lưu lại.');
     }
-    if (isOver()) return;
+    if (hasEnded()) return;
     let rest = isLost ? settleLostSave(orderId, now) : session;
     const late = rest ? lateDishes(orderId, rest, now) : [];
     if (late.length) {

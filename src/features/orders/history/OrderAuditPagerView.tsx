@@ -25,7 +25,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useOrderAuditsQuery } from '../data/useOrderQueries';
 import { groupOrderAuditByDay } from './groupOrderAuditByDay';
 import type { OrderAuditEntry } from './orderAuditEntry';
@@ -41,7 +41,7 @@ export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }
   const [isWanted, setIsWanted] = useState(false);
   const { data, isFetching, isError, refetch } = useOrderAuditsQuery(orderId, isWanted, orderType);
   const isNarrow = useNarrow();
-  const today = useOfNow(phoneDayOf);
+  const today = useNowSelector(phoneDayOf);
   const days = useMemo(() => groupOrderAuditByDay(data ?? [], fromIsoDay(today)), [data, today]);
 
   const refresh = async () => {

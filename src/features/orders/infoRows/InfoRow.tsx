@@ -29,7 +29,7 @@ export const InfoRow = ({ title, onChange, control, children }: Props) => (
 );
 
 /** In place of a value that nobody has chosen yet. */
-export const ChoiceRow = ({ title, ...button }: { title: string; disabled?: boolean; onPress: () => void }) => (
+export const EmptyInfoRow = ({ title, ...button }: { title: string; disabled?: boolean; onPress: () => void }) => (
   <InfoRow title={title}>
     <ButtonChange {...button} title={`Chọn ${title.toLowerCase()}`} />
   </InfoRow>

@@ -8,7 +8,7 @@ import { R } from '@/theme/R';
 import { toRouteParam } from '@/utils/routeParams';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import { ButtonChange } from './ButtonChange';
-import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
+import { EmptyInfoRow, InfoRow, InfoText } from './InfoRow';
 import { RemoveButton } from './RemoveButton';
 
 const { colors, images, values } = R;
@@ -29,7 +29,7 @@ export function OrderCustomer({ customer, editable = false, removable = false, o
       pathname: '/(screens)/search-customer',
       params: { previousRoute: pathname, ...(customer && { customer: toRouteParam(customer) }) },
     });
-  if (!customer) return <ChoiceRow title="Khách hàng" onPress={search} />;
+  if (!customer) return <EmptyInfoRow title="Khách hàng" onPress={search} />;
 
   const { name, phone } = customer;
   const canRemove = removable && !!onRemove;

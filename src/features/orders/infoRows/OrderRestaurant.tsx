@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { toRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
-import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
+import { EmptyInfoRow, InfoRow, InfoText } from './InfoRow';
 
 type Props = {
   restaurant?: PickedRestaurant | null;
@@ -19,7 +19,7 @@ export function OrderRestaurant({ restaurant, editable = false, needConfirmWhenU
         ...(restaurant && { restaurant: toRouteParam(restaurant) }),
       },
     });
-  if (!restaurant) return <ChoiceRow title="Nhà hàng" onPress={search} />;
+  if (!restaurant) return <EmptyInfoRow title="Nhà hàng" onPress={search} />;
   return (
     <InfoRow title="Nhà hàng" onChange={editable && search}>
       <InfoText>{restaurant.name}</InfoText>

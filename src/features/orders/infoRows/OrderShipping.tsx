@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { toRouteParam } from '@/utils/routeParams';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
-import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
+import { EmptyInfoRow, InfoRow, InfoText } from './InfoRow';
 
 type Props = {
   customer?: Partial<Customer> | null;
@@ -20,7 +20,7 @@ export function OrderShipping({ customer, shippingAddress, editable = false, res
         ...(restaurant && { restaurant: toRouteParam(restaurant) }),
       },
     });
-  if (!shippingAddress) return <ChoiceRow title="Địa chỉ giao hàng" onPress={search} />;
+  if (!shippingAddress) return <EmptyInfoRow title="Địa chỉ giao hàng" onPress={search} />;
   return (
     <InfoRow title="Địa chỉ giao hàng" onChange={editable && search}>
       <InfoText numberOfLines={2}>{shippingAddress}</InfoText>

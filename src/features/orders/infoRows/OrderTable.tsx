@@ -3,7 +3,7 @@ import { CText } from '@/components/CText';
 import { toRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
+import { EmptyInfoRow, InfoRow, InfoText } from './InfoRow';
 import { tableLine } from './tableLine';
 
 type Props = {
@@ -25,7 +25,7 @@ export function OrderTable({ tables, restaurant, orderId, editable = false }: Pr
       },
     });
   const [first, ...others] = tables ?? [];
-  if (!first) return <ChoiceRow title="Bàn/Phòng" disabled={!editable} onPress={pick} />;
+  if (!first) return <EmptyInfoRow title="Bàn/Phòng" disabled={!editable} onPress={pick} />;
   const [kind, names] = tableLine([first, ...others]);
   return (
     <InfoRow title="Bàn/Phòng" onChange={editable && pick}>

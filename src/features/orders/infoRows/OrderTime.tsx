@@ -6,7 +6,7 @@ import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { useBusy } from '@/utils/useBusy';
 import { pickDateTime, soonestTime } from '../pickers/pickDateTime';
 import { type DateTime, toDate } from './dateTime';
-import { ChoiceRow, InfoRow } from './InfoRow';
+import { EmptyInfoRow, InfoRow } from './InfoRow';
 
 const { colors, values } = R;
 
@@ -40,7 +40,7 @@ export function OrderTime({ orderType, editable = false, dateTime, onDateChange,
       }));
   const change = editable ? (pick ?? onRequestChange) : undefined;
 
-  if (!value) return change ? <ChoiceRow title={title} onPress={change} /> : <InfoRow title={title} />;
+  if (!value) return change ? <EmptyInfoRow title={title} onPress={change} /> : <InfoRow title={title} />;
   return (
     <InfoRow title={title} onChange={change}>
       <View style={styles.boxes}>

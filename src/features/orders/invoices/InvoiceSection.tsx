@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { useGuardBeneath } from '@/components/hurriedTaps';
+import { useTapGuardOnUnmount } from '@/components/hurriedTaps';
 import { R } from '@/theme/R';
 import { InvoiceProfileCard } from './InvoiceProfileCard';
 import { InvoiceProfileForm } from './InvoiceProfileForm';
@@ -80,7 +80,7 @@ const ProfileList = ({ invoice }: { invoice: ChargeInvoice }) => (
 
 function ProfileEditor({ invoice }: { invoice: ChargeInvoice }) {
   // The other profiles come to lie where its buttons were.
-  useGuardBeneath();
+  useTapGuardOnUnmount();
   const { form, draft, setDraft, isSaving, saveInvoiceProfile } = invoice;
   if (!draft) return null;
   const cancel = () => {

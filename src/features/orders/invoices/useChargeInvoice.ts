@@ -95,7 +95,7 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
       is_default: draft.isDefault,
     };
     let outcome = await press(request);
-    if (outcome?.kind === 'earlier') {
+    if (outcome?.kind === 'earlierInstead') {
       // The profile was added then, and the person has typed on since: it takes the rest.
       const isAdded = !outcome.request.id && !request.id;
       outcome = await pressThrough(isAdded ? { ...request, id: outcome.found.id } : request);

@@ -69,7 +69,7 @@ export const CustomerName = ({ name }: { name?: string }) => (
 
 const factPictures = { time: images.icCalendar, guests: images.icUser };
 
-export const OrderFact = ({ of, children }: { of: keyof typeof factPictures; children: string }) => (
+export const OrderRowFact = ({ of, children }: { of: keyof typeof factPictures; children: string }) => (
   <View style={styles.fact}>
     <CIcon source={factPictures[of]} tintColor={colors.grayBlue} size={16} />
     <CText size="small" numberOfLines={1}>

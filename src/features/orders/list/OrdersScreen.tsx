@@ -8,7 +8,7 @@ import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { canActOnOrder } from '@/utils/permissions';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import { useOrderBadgeQuery } from '../data/useOrderQueries';
 import { useSyncProductMenuMutation } from '../menu/useMenuSync';
 import { OrdersTabHeader } from '../tables/OrdersTabHeader';
@@ -57,7 +57,7 @@ function Categories({ restaurant }: { restaurant: { id: number } }) {
   const [now, reservation, order] = ORDER_CATEGORIES.map(({ types }) => types.join());
   const restaurant_id = Number(restaurant.id);
   // Requests take time to set off.
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   const badges = [
     useOrderBadgeQuery({ restaurant_id, type: now }, isAfterFrame).data,
     useOrderBadgeQuery({ restaurant_id, type: reservation }, isAfterFrame).data,
@@ -92,7 +92,7 @@ const MENU_AFTER = 1000;
 function useFreshMenu(): void {
   const { mutate } = useSyncProductMenuMutation('auto');
   const sync = useEffectEvent(() => mutate({ force: true }));
-  const hasOpened = useAfterFirstPicture();
+  const hasOpened = useAfterFirstPaint();
   useEffect(() => {
     if (!hasOpened || !useAuthStore.getState().user) return;
     const timer = setTimeout(() => sync(), MENU_AFTER);

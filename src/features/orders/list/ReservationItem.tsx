@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { R } from '@/theme/R';
-import { CustomerName, OrderFact, OrderRowFrame, type OrderRowProps } from './OrderRowFrame';
+import { CustomerName, OrderRowFact, OrderRowFrame, type OrderRowProps } from './OrderRowFrame';
 
 /** A reservation whose guests are still to come. */
 export const ReservationItem = (row: OrderRowProps) => {
@@ -13,8 +13,8 @@ export const ReservationItem = (row: OrderRowProps) => {
       pictureSize={40}
       heading={<CustomerName name={customer.name} />}
     >
-      <OrderFact of="time">{reservationDate ? dayjs(reservationDate).format('HH:mm DD/MM/YYYY') : '_'}</OrderFact>
-      <OrderFact of="guests">{`${numbOfGuest || '_'} khách`}</OrderFact>
+      <OrderRowFact of="time">{reservationDate ? dayjs(reservationDate).format('HH:mm DD/MM/YYYY') : '_'}</OrderRowFact>
+      <OrderRowFact of="guests">{`${numbOfGuest || '_'} khách`}</OrderRowFact>
     </OrderRowFrame>
   );
 };

@@ -7,12 +7,12 @@ import {
   type OrderTypeId,
   RESERVATION_STATUS,
 } from '@/utils/orders/orderConstants';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 
 /** One status chip over a list of orders. */
 export type OrderFilter = { id: string; name: string; statusList: readonly number[] };
 
-const t = translationsOf('order');
+const t = createTranslator('order');
 
 const createOrderFilter = (id: string, label: string, ...statuses: OrderStatusEntry[]): OrderFilter => ({
   id,

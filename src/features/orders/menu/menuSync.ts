@@ -1,12 +1,12 @@
 import { createStore } from 'zustand/vanilla';
 import { download, readText } from '@/platform/files';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getMenuDownloadLink, getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
 import { saveMenu, whenMenuIsLost } from '@/services/database/productDatabase';
 import { queryClient } from '@/services/query/queryClient';
 import { parseProductList } from '@/utils/transform/productTransform';
 import { date } from '@/utils/transform/readers';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { getMenuUpdateTime, setMenuUpdateTime } from './menuUpdateTime';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 
@@ -31,7 +31,7 @@ export type MenuSyncOptions = {
 };
 
 /** A phone waits on a dead connection for ever, and nobody can take an order while the menu is being downloaded. */
-const inTime = <T>(work: () => Promise<T>): Promise<T> => withinTime(120_000, work);
+const inTime = <T>(work: () => Promise<T>): Promise<T> => withTimeout(120_000, work);
 
 /** The picker's keywords change with the menu; it works without them too. */
 async function refreshCachedLists(): Promise<void> {
@@ -45,7 +45,7 @@ async function refreshCachedLists(): Promise<void> {
 async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Promise<MenuSyncResult> {
   onProgress?.(0);
   const { link, updated_at } =
-    answerContent<{ link?: string; updated_at?: string }>(await inTime(getMenuDownloadLink)) ?? {};
+    unwrapData<{ link?: string; updated_at?: string }>(await inTime(getMenuDownloadLink)) ?? {};
   if (!link || !updated_at) throw new Error('Invalid response: missing link or updated_at');
 
   const stored = await getMenuUpdateTime();

@@ -4,13 +4,13 @@ import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { goBack } from '@/components/goBack';
 import { HrmHeader, useBottomSpace } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import NumberFormat from '@/components/widgets/NumberFormat';
 import { RetryRow } from '@/components/widgets/RetryRow';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getTransferReasons, type TransferReason } from '@/services/apis/orderApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { R } from '@/theme/R';
@@ -20,7 +20,7 @@ import type { PickedTable } from '@/utils/transform/transformTable';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
-import { bumped, pickableLines, pickedLines, type Picks, takenSince, toggled, toMove, totalsOf } from './moveRules';
+import { bumped, pickableLines, pickedLines, type Picks, takenSince, toggled, toMove, moveTotals } from './moveRules';
 import { StepPickItems } from './StepPickItems';
 import { StepPickTable } from './StepPickTable';
 import { StepReason, tableNames } from './StepReason';
@@ -36,7 +36,7 @@ const useTransferReasons = () =>
   useAppQuery(
     orderQueryKeys.transferReasons(),
     async () => {
-      const reasons = answerContent<TransferReason[]>(await getTransferReasons());
+      const reasons = unwrapData<TransferReason[]>(await getTransferReasons());
       return Array.isArray(reasons) ? reasons : [];
     },
     { staleTime: 0, refetchOnMount: 'always' },
@@ -52,7 +52,7 @@ export function TransferOrderDetailScreen() {
 
   const [step, setStep] = useState<Step>(1);
   // Their buttons stand in the same place, and the last one moves the dishes.
-  useNewFace(step);
+  useTapGuard(step);
   const [picks, setPicks] = useState(nothingPicked);
   const [selected, setSelected] = useState<PickedTable>();
   const [reasonCode, setReasonCode] = useState<string>();
@@ -76,7 +76,7 @@ export function TransferOrderDetailScreen() {
 
   const items = pickableLines(order?.orderProducts);
   const picked = pickedLines(items, picks);
-  const totals = totalsOf(picked);
+  const totals = moveTotals(picked);
   const money = formatMoney({ num: totals.money, currency: 'đ' });
   const reason = reasons.data?.find(({ code }) => code === reasonCode);
   const move = toMove({ fromId: orderId, picked, toId, reason, text });

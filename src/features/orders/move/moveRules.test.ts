@@ -11,7 +11,7 @@ import {
   type Picks,
   toggled,
   toMove,
-  totalsOf,
+  moveTotals,
   willPrintKitchenTicket,
 } from './moveRules';
 
@@ -44,7 +44,7 @@ test('a combo moves one at a time, weighed dishes by ones and never beyond what 
   ]);
   // Somebody has taken some off meanwhile.
   expect(quantityOf(all, { ...prawns, quantity: 1 })).toBe(1);
-  expect(totalsOf(pickedLines(lines, toggled(all, combo)))).toEqual({ dishes: 2, portions: 2.5, money: 600 });
+  expect(moveTotals(pickedLines(lines, toggled(all, combo)))).toEqual({ dishes: 2, portions: 2.5, money: 600 });
 });
 
 test('what others have taken of picked dishes has a line for each', () => {

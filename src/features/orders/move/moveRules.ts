@@ -46,7 +46,7 @@ export const pickedLines = (lines: readonly SavedOrderProduct[], picks: Picks): 
 
 export const moneyOf = ({ line, quantity }: PickedLine): number => (line.product.price || 0) * quantity;
 
-export const totalsOf = (picked: readonly PickedLine[]) => ({
+export const moveTotals = (picked: readonly PickedLine[]) => ({
   dishes: picked.length,
   portions: exact(picked.reduce((sum, { quantity }) => sum + quantity, 0)),
   money: picked.reduce((sum, each) => sum + moneyOf(each), 0),

@@ -76,7 +76,7 @@ export function useMove({ onStale, takenSince }: Picking) {
         return succeed(moveNotice(outcome.answer.data?.data, tableName));
       case 'found':
         return succeed(noticeOf(outcome.found));
-      case 'earlier':
+      case 'earlierInstead':
         onStale();
         return Alert.alert(
           'Lần chuyển trước đã thành công',

@@ -4,7 +4,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import { formatAmount } from '@/utils/money';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { hasNewOwnPayment, isKnown } from './paymentRules';
+import { hasNewOwnPayment, isKnown, paymentsOfKind } from './paymentRules';
 import {
   currentPerson,
   forgetUnanswered,
@@ -40,7 +40,10 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
   useFocusEffect(
     useCallback(() => {
       // One at a time: the next look tells whether there is money for another.
-      const held = open.find(({ known, by, taken }) => order && hasNewOwnPayment(order.payments, known, by, taken));
+      const held = open.find(
+        ({ kind, known, by, taken }) =>
+          order && hasNewOwnPayment(paymentsOfKind(kind, order.payments), known, by, taken),
+      );
       if (!held) return;
       settleUnanswered(held);
       setArrived((now) => [...now, held]);

@@ -65,6 +65,12 @@ export const recordedPayments = (payments?: OrderPayment[] | null): OrderPayment
 export const recordedTransfers = (payments?: OrderPayment[] | null): OrderPayment[] =>
   recordedPayments(payments).filter(({ is_deposit }) => !isOn(is_deposit));
 
+export type PaymentKind = 'payment' | 'deposit';
+
+/** Guests often pay equal amounts: what is looked for as a deposit must not be found as a payment, nor the reverse. */
+export const paymentsOfKind = (kind: PaymentKind, payments: OrderPayment[]): OrderPayment[] =>
+  payments.filter(({ is_deposit }) => isOn(is_deposit) === (kind === 'deposit'));
+
 /** The money recorded for a transfer or a deposit; a received amount of 0 stays 0. */
 export const recordedTransferAmount = (payment: Pick<OrderPayment, 'received_amount' | 'total_amount'>): number =>
   toMoneyNumber(payment.received_amount ?? payment.total_amount);

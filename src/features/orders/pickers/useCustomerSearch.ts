@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { searchCustomer } from '@/services/apis/customerApi';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { type Customer, transformCustomerList } from '@/utils/transform/transformCustomer';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 
 const SETTLED_AFTER = 1000;
 const SHORTEST = 3;
@@ -16,7 +16,7 @@ export function useCustomerSearch() {
   const [answered, setAnswered] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const { mutateAsync: ask } = useAppMutation({
     mutationFn: searchCustomer,
     showToastSuccess: false,
@@ -28,7 +28,7 @@ export function useCustomerSearch() {
     if (keyword.length < SHORTEST) return;
     const isNewest = begin();
     try {
-      const found = transformCustomerList(answerContent(await ask({ keyword })));
+      const found = transformCustomerList(unwrapData(await ask({ keyword })));
       if (!isNewest()) return;
       setCustomers(found);
       setAnswered(keyword);

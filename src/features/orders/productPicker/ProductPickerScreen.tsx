@@ -15,7 +15,7 @@ import SearchBar from '@/components/widgets/SearchBar';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import type { PickerProduct } from '../data/localProducts';
 import { useProductFilterListQuery } from '../data/useProductQueries';
 import { syncMenu } from '../menu/menuSync';
@@ -42,7 +42,7 @@ export function ProductPickerScreen() {
     restaurantId?: string;
   }>();
   const isNewOrder = previousRoute.includes('create-order');
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   const picker = usePickerLines(isNewOrder);
   const { text, setText, searched, isSearching, isMenuMissing, products } = useMenuSearch(
     Number.parseInt(restaurantId ?? '', 10) || null,

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FlatList, GestureResponderEvent, LayoutChangeEvent } from 'react-native';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { isTouchBefore } from '@/components/steadyTaps';
 import type { PickerProduct } from '../data/localProducts';
 
@@ -19,7 +19,7 @@ export function useOpenRow() {
   const opensUntil = useRef(0);
   const scrollsUntil = useRef(0);
   useEffect(() => () => clearTimeout(scrolling.current), []);
-  useNewFace(openRow);
+  useTapGuard(openRow);
 
   const toggleRow = (index: number) => {
     const closes = openRow === index;

@@ -13,7 +13,7 @@ import { RetryRow } from '@/components/widgets/RetryRow';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { joinQueries } from '@/services/query/joinQueries';
 import { R } from '@/theme/R';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { PromotionItem } from './PromotionItem';
 import { applyTargetOf, normalizeCode, removeTargetOf, toPromotionRows } from './promotionRows';
@@ -28,7 +28,7 @@ export function PromotionsModal() {
   const query = useEnginePromotionsQuery(orderId);
   const { data, isRefetching } = query;
   const { isLoading, isError, hasFailed, onRetry, refresh } = joinQueries(query);
-  useComesToFront(() => orderId && void refresh());
+  useOnRefocus(() => orderId && void refresh());
   const rows = useMemo(() => toPromotionRows(data?.promotions), [data?.promotions]);
   const { isBusy, apply, remove } = usePromotionChange(orderId);
 

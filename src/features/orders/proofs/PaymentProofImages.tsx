@@ -1,6 +1,6 @@
-import { useStoredPhotos } from '@/components/hrm';
+import { usePhotoViewing } from '@/components/hrm';
 import type { PaymentProof } from '@/utils/orders/paymentRecords';
-import { renewProofs } from '../data/usePaymentQueries';
+import { invalidateProofs } from '../data/usePaymentQueries';
 import { ProofPreviewModal } from './ProofPreviewModal';
 import { ProofTile, type TileSize } from './ProofTile';
 
@@ -8,7 +8,7 @@ type Props = { proofs: PaymentProof[]; size?: TileSize; expand?: boolean };
 
 /** The stored photos of a payment; the caller lays the tiles out. Their addresses run out, and a tap fetches new ones. */
 export function PaymentProofImages({ proofs, size = { width: 56, height: 92 }, expand }: Props) {
-  const photos = useStoredPhotos(renewProofs);
+  const photos = usePhotoViewing(invalidateProofs);
   return (
     <>
       {proofs.map(({ id, thumbnail, url }) => {

@@ -13,12 +13,12 @@ import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { showToast } from '@/platform/toast';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { useMayHoldCamera } from '@/utils/useScreenFocused';
 import { useScannedCode } from './useScannedCode';
 
 const { colors, images, values } = R;
-const t = translationsOf('permission');
+const t = createTranslator('permission');
 
 const tellOfFailedStart = () =>
   showToast({ type: 'warning', message: 'Không mở được camera. Đóng màn quét rồi mở lại.' });

@@ -9,13 +9,13 @@ import type { TableQrData } from '@/utils/orders/tableQrData';
 import { orderPath, PATH } from '@/utils/routePaths';
 import { toRouteParam } from '@/utils/routeParams';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
-import { translationsOf } from '@/utils/translations';
-import { useNewest } from '@/utils/useNewest';
+import { createTranslator } from '@/utils/translations';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { fetchTableDetail } from '../data/useTableQueries';
 import { parseTableQr, qrFields } from './parseTableQr';
 import { tableStep } from './tableStep';
 
-const t = translationsOf('qr');
+const t = createTranslator('qr');
 
 /**
  * Sends each code to the screen that it belongs to, one at a time: the camera reports a code many times a second. The
@@ -25,7 +25,7 @@ export function useScannedCode() {
   const [isChecking, setIsChecking] = useState(false);
   // A code that another screen has read comes before this one has the focus.
   const isArmed = useRef(true);
-  const begin = useNewest();
+  const begin = useLatestRequest();
 
   const arm = () => {
     isArmed.current = true;

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { Header } from '@/components/layout/Header';
-import { HeaderRestaurant } from '@/components/layout/HeaderRestaurant';
+import { RestaurantSwitch } from '@/components/layout/RestaurantSwitch';
 import { R } from '@/theme/R';
 
 const { colors } = R;
 
-type RestaurantProps = Parameters<typeof HeaderRestaurant>[0];
+type RestaurantProps = Parameters<typeof RestaurantSwitch>[0];
 type Props = Omit<RestaurantProps, 'restaurant'> & {
   left: ReactNode;
   /** Missing for people who belong to none. */
@@ -19,6 +19,6 @@ export const OrdersTabHeader = ({ left, restaurant, ...rest }: Props) => (
     backgroundColor={colors.slate200}
     tintColor={colors.slate950}
     leftComponent={left}
-    centerComponent={restaurant && <HeaderRestaurant {...rest} restaurant={restaurant} />}
+    centerComponent={restaurant && <RestaurantSwitch {...rest} restaurant={restaurant} />}
   />
 );

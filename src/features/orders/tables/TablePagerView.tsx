@@ -25,7 +25,7 @@ const nobody: PickedTable[] = [];
 /** The tables of one area. */
 export function TablePagerView({ area, onSelectTable, isPicker = false, selectedTables = nobody }: Props) {
   const areaId = Number(area.id);
-  const tables = useTableListQuery({ table_area_id: areaId, refetchInFront: 'always' });
+  const tables = useTableListQuery({ table_area_id: areaId, refetchOnFocus: 'always' });
   const hideTabBar = useTabBarAutoHide();
   const tabBarSpace = useTabBarSpace();
   const hasFailed = tables.isError && !tables.data;

@@ -31,7 +31,7 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
   const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
   const [chosen, setChosen] = useState<ProfileRestaurant>();
   const restaurant = chosen ?? restaurants[0];
-  const areas = useAreaListQuery({ restaurant_id: Number(restaurant?.id ?? 0), refetchInFront: 'always' });
+  const areas = useAreaListQuery({ restaurant_id: Number(restaurant?.id ?? 0), refetchOnFocus: 'always' });
 
   function open(table: PickedTable): void {
     const orderId = table.order_table?.id;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput } from '@/components/CInput';
@@ -35,26 +35,39 @@ type Props = {
 export function TransferReadingPanel({ payment, canEdit, onEditingChange }: Props) {
   const { info, setInfo } = useReading(payment);
   const [draft, setDraft] = useState<TransferDraft>();
+  /** The texts that the draft began with: another photo may be read while it is edited. */
+  const [base, setBase] = useState<Partial<TransferDraft>>({});
   const update = useUpdateTransferInfoMutation();
   const retry = useRetryExtractionMutation();
   const { isBusy, run } = useBusy();
   const status = info.status ?? 'queued';
   const reading = { ...payment, transfer_info: info };
 
-  const edit = (next: TransferDraft | undefined) => {
-    setDraft(next);
-    onEditingChange(!!next);
+  // There is nothing to correct while the photos are being read again, or if that failed.
+  const isEditing = !!draft && canEdit && status === 'done';
+  useEffect(() => {
+    if (!isEditing) return;
+    onEditingChange(true);
+    return () => onEditingChange(false);
+  }, [isEditing, onEditingChange]);
+
+  const edit = () => {
+    const texts = draftFrom(info);
+    setDraft(texts);
+    setBase(texts);
   };
 
   const save = async (edited: TransferDraft) => {
-    const changes = correctionOf(edited, info);
+    const changes = correctionOf(edited, base);
     if (!changes) return Alert.alert('Lỗi', 'Nhập số tiền trên ảnh hợp lệ');
     try {
       const { data } = await update.mutateAsync({ payment_id: payment.id, ...changes });
       setInfo(data.data?.payment?.transfer_info ?? info);
-      edit(undefined);
+      setDraft(undefined);
       showToast({ type: 'success', icon: 'success', message: 'Đã lưu thông tin sửa' });
     } catch (error) {
+      // They may have been saved all the same: the next request contains these fields even if they are changed back.
+      setBase({ ...base, ...Object.fromEntries(Object.keys(changes).map((field) => [field, undefined])) });
       Alert.alert('Lỗi', errorMessage(error, 'Không thể lưu thông tin sửa'));
     }
   };
@@ -87,7 +100,7 @@ export function TransferReadingPanel({ payment, canEdit, onEditingChange }: Prop
               accessibilityLabel={draft ? 'Xong' : 'Sửa'}
               disabled={isBusy}
               hitSlop={{ left: 8, right: 8 }}
-              onPress={() => (draft ? run(() => save(draft)) : edit(draftFrom(info)))}
+              onPress={() => (draft ? run(() => save(draft)) : edit())}
               style={styles.editButton}
             >
               <CText type="semiBold" size="small" color={colors.primaryStrong}>

@@ -5,14 +5,21 @@ const info = { amount: '500000.00', receiver_bank: 'VCB', sender_name: null };
 test('only what was changed is sent, and an amount can’t be emptied', () => {
   const draft = draftFrom(info);
   expect(draft).toMatchObject({ amount: '500000', sender_name: '', transaction_code: '' });
-  expect(correctionOf(draft, info)).toEqual({});
-  expect(correctionOf({ ...draft, receiver_bank: ' ACB ', amount: '450000' }, info)).toEqual({
+  expect(correctionOf(draft, draft)).toEqual({});
+  expect(correctionOf({ ...draft, receiver_bank: ' ACB ', amount: '450000' }, draft)).toEqual({
     receiver_bank: 'ACB',
     amount: 450_000,
   });
-  expect(correctionOf({ ...draft, receiver_bank: '' }, info)).toEqual({ receiver_bank: '' });
-  expect(correctionOf({ ...draft, amount: '' }, info)).toBeUndefined();
-  expect(correctionOf(draftFrom({}), {})).toEqual({});
+  expect(correctionOf({ ...draft, receiver_bank: '' }, draft)).toEqual({ receiver_bank: '' });
+  expect(correctionOf({ ...draft, amount: '' }, draft)).toBeUndefined();
+  expect(correctionOf(draftFrom({}), draftFrom({}))).toEqual({});
+});
+
+test('what an unanswered correction may have changed is sent again, but never as an empty amount', () => {
+  const draft = draftFrom(info);
+  const base = { ...draft, amount: undefined };
+  expect(correctionOf(draft, base)).toEqual({ amount: 500_000 });
+  expect(correctionOf({ ...draft, amount: '' }, base)).toBeUndefined();
 });
 
 test('the amount is typed over its written form', () => {

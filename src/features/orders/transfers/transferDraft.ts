@@ -37,11 +37,13 @@ export function typedAmount(digits: string, text: string): string {
 
 type Correction = Omit<UpdateTransferInfoRequest, 'payment_id'>;
 
-/** Only what differs from the reading; nothing when its amount has been emptied, which no photo can show. */
-export function correctionOf(draft: TransferDraft, info: TransferInfo): Correction | undefined {
-  const base = draftFrom(info);
+/**
+ * Only what differs from the reading that the draft was made of; nothing when its amount has been emptied, which no photo
+ * can show. Fields that `base` lacks are always sent.
+ */
+export function correctionOf(draft: TransferDraft, base: Partial<TransferDraft>): Correction | undefined {
   const changed = TRANSFER_FIELDS.filter(({ key }) => draft[key] !== base[key]);
-  if (!draft.amount && base.amount) return undefined;
+  if (!draft.amount && base.amount !== '') return undefined;
   return Object.fromEntries(
     changed.map(({ key }) => [key, key === 'amount' ? Number(draft.amount) : draft[key].trim()]),
   );

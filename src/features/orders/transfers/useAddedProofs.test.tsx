@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { getOrderDetail } from '@/services/apis/orderApi';
@@ -43,7 +43,7 @@ async function addLosing(arrives: boolean) {
     throw noAnswer;
   });
   const { result } = renderHook(() => useAddedProofs(payment, '7'), { wrapper });
-  result.current.addPhotos([photo]);
+  act(() => result.current.addPhotos([photo]));
   await wait(10);
 }
 async function tryAgain() {
@@ -72,4 +72,27 @@ test.each([
   await tryAgain();
   expect(addProof).toHaveBeenCalledTimes(times);
   expect(stored).toBe(2);
+});
+
+test('a photo that got lost isn’t taken for the one before it, which the cached order lacks', async () => {
+  jest.mocked(addProof).mockImplementationOnce(() => {
+    stored++;
+    return answer(null);
+  });
+  const { result } = renderHook(() => useAddedProofs(payment, '7'), { wrapper });
+  act(() => result.current.addPhotos([photo]));
+  await wait(10);
+  jest.mocked(addProof).mockRejectedValueOnce(noAnswer);
+  act(() => result.current.addPhotos([{ ...photo, uri: 'second' }]));
+  await wait(10);
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
+test('a photo of a transfer that has its result by now is sent, and the refusal is shown', async () => {
+  jest.mocked(addProof).mockRejectedValueOnce({ status: 400, message: 'Khoản thanh toán đã được xác nhận' });
+  const { result } = renderHook(() => useAddedProofs({ ...payment, verification_status: 3 }, '7'), { wrapper });
+  act(() => result.current.addPhotos([photo]));
+  await wait(10);
+  expect(alert).toHaveBeenCalledWith('Lỗi', 'Khoản thanh toán đã được xác nhận', expect.anything());
 });

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
+import { isRefused } from '@/services/apis/fnbEnvelope';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -12,7 +13,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
-import { renewTransfers, useAddProofMutation } from '../data/usePaymentQueries';
+import { invalidateTransfers, useAddProofMutation } from '../data/usePaymentQueries';
 
 const UNKNOWN =
   'Mất kết nối nên chưa rõ ảnh đã được lưu hay chưa. Khi có mạng hãy bấm Thử lại: khoản này sẽ được xem lại trước, ảnh không bị lưu hai lần.';
@@ -25,22 +26,30 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
   /** On their way to the service. */
   const [photos, setPhotos] = useState<ProofPhoto[]>([]);
 
-  const ownProofs = ({ proofs }: OrderPayment) =>
-    (proofs ?? [])
-      .filter(({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId))
-      .map(({ id }) => id);
+  const countOwn = (of?: OrderPayment) =>
+    (of?.proofs ?? []).filter(
+      ({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId),
+    ).length;
   const paymentIn = (order?: OrderDetail) => order?.payments.find(({ id }) => id === payment.id);
+  /** How many photos this person had here after the last upload: the cached order may not contain that one yet. */
+  const stored = useRef(0);
 
   const { press } = useSureWrite({
-    // As last fetched, perhaps by this very press.
-    known: () => ownProofs(paymentIn(queryClient.getQueryData(orderQueryKeys.orderDetail(orderId))) ?? payment),
-    send: (proofs: ProofPhoto[]) => mutateAsync({ payment_id: payment.id, proofs }),
-    lookUp: async (sent, known: number[]) => {
+    known: () => {
+      const cached = paymentIn(queryClient.getQueryData(orderQueryKeys.orderDetail(orderId)));
+      return Math.max(stored.current, countOwn(cached), countOwn(payment));
+    },
+    send: async (proofs: ProofPhoto[], _prepared, known: number) => {
+      const answer = await mutateAsync({ payment_id: payment.id, proofs });
+      if (!isRefused(answer.data)) stored.current = known + proofs.length;
+      return answer;
+    },
+    lookUp: async (sent, known) => {
       const now = paymentIn(await whileLookingUp('Đang kiểm tra ảnh...', () => fetchOrderDetail(orderId)));
       if (!now) throw new Error('The order doesn’t tell of this payment');
-      return ownProofs(now).filter((id) => !known.includes(id)).length >= sent.length ? now : undefined;
+      return countOwn(now) - known >= sent.length ? now : undefined;
     },
-    renew: renewTransfers,
+    renew: invalidateTransfers,
   });
 
   async function send(added: ProofPhoto[]): Promise<void> {
@@ -49,7 +58,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
     setPhotos([]);
     if (!outcome) return;
     // Those of an earlier press are stored; these follow.
-    if (outcome.kind === 'earlier') return send(added);
+    if (outcome.kind === 'earlierInstead') return send(added);
     if (outcome.kind === 'done' || outcome.kind === 'found')
       return showToast({ type: 'success', icon: 'success', message: 'Đã thêm ảnh minh chứng' });
     Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể thêm ảnh'), [
@@ -59,7 +68,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
   }
 
   function addPhotos(added: ProofPhoto[]): void {
-    if (added.length && payment.verification_status === 0) run(() => send(added));
+    if (added.length) run(() => send(added));
   }
   return { photos, isBusy, addPhotos };
 }

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { errorMessage } from '@/services/apis/errorMessage';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getPendingTransfers, type PendingTransferList, type VerifyTransferRequest } from '@/services/apis/paymentApi';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { date } from '@/utils/transform/readers';
-import { renewTransfers, useVerifyTransferMutation } from '../data/usePaymentQueries';
+import { invalidateTransfers, useVerifyTransferMutation } from '../data/usePaymentQueries';
 import {
   lastVerifier,
   recordedTransferAmount,
@@ -46,7 +46,7 @@ class OtherResult extends Error {
 async function findVerified({ id, restaurant_id, created_at }: OrderPayment): Promise<OrderPayment | undefined> {
   const day = created_at?.slice(0, 10);
   const list = await getPendingTransfers(restaurant_id, 'done', day ? { date_from: day, date_to: day } : {});
-  return answerContent<PendingTransferList>(list).items?.find((each) => each?.id === id);
+  return unwrapData<PendingTransferList>(list).items?.find((each) => each?.id === id);
 }
 
 /** The form in which a second person records whether the money of a transfer came. */
@@ -81,13 +81,13 @@ export function useVerification(known: OrderPayment, onDone: () => void) {
     const problem = validateVerification(request, recordedTransferAmount(payment), isCorrection(payment));
     const outcome = await press({ request, before: payment, problem });
     if (!outcome) return;
-    if ('found' in outcome || outcome.kind === 'refused') renewTransfers();
+    if ('found' in outcome || outcome.kind === 'refused') invalidateTransfers();
     switch (outcome.kind) {
       case 'done':
       case 'found':
         Alert.alert('Thành công', 'Đã lưu kết quả xác nhận');
         return onDone();
-      case 'earlier':
+      case 'earlierInstead':
         setSeenResult(resultOf(outcome.found));
         return Alert.alert('Thông báo', OTHER_SAVED);
       case 'unknown':

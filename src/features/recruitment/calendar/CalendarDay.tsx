@@ -1,6 +1,6 @@
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
 import { Text } from '@/components/hrm';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { nowLineIndex } from '../calendarRules';
 import { hhmm, keyLongDay, vnDayKey } from '../interviewTimes';
 import { NowLine } from '../kit/NowLine';
@@ -46,7 +46,7 @@ export function CalendarDay({ day, isSelected, now, sessions, unfilteredCount, o
       >
         {keyLongDay(day)}
         <Text weight="regular" size={13} narrowSize={12} color={RC.grey.g500}>
-          {`  ${joinPresent(isToday && 'Hôm nay', sessions.length > 0 && `${sessions.length} buổi`)}`}
+          {`  ${joinWithDots(isToday && 'Hôm nay', sessions.length > 0 && `${sessions.length} buổi`)}`}
         </Text>
       </Text>
       {!blocks.length && (

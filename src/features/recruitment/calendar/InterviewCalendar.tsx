@@ -13,16 +13,16 @@ import { CalendarDay, type CalendarSession } from './CalendarDay';
 import { CalendarStripCard } from './CalendarStripCard';
 import { StatusChipRow } from './StatusChipRow';
 
-/** What the person has chosen, and how they choose. */
+/** What the person has chosen in the calendar, and the callbacks that change it. */
 export type CalendarControls = {
   /** The week or the month of the selected day. */
   period: CalendarPeriod;
   selectedKey: string;
   monthOpen: boolean;
   selected: readonly ViewerStatus[];
-  /** That of the statuses first. */
+  /** The tag of the chosen statuses comes first. */
   tags: readonly FilterTag[];
-  /** Without the tag of the statuses. */
+  /** Doesn't count the tag of the statuses. */
   filterCount: number;
   scrollRef: RefObject<ScrollView | null>;
   onToggleMonth: () => void;
@@ -45,14 +45,14 @@ type Props = CalendarControls & {
   chipCounts: ChipCounts;
   allCount: number;
   emptyWeek: EmptyWeekText;
-  /** The service has left out some interviews: an empty period then says nothing of those. */
+  /** The service has applied a filter: a period that looks empty may still have interviews. */
   isNarrowed?: boolean;
   footnote: string;
   onOpenSession: (id: string) => void;
   onRecordSession: (id: string) => void;
 };
 
-/** The interviews of a week day by day, or those of one day under its month. */
+/** The interviews of a week, day by day, or those of one day below the grid of its month. */
 export function InterviewCalendar(props: Props) {
   const { now, visible, inPeriod, period, selectedKey, monthOpen, scrollRef, isNarrowed = false } = props;
   const stripDays = monthOpen ? monthGridDays(selectedKey) : periodDays(period);
@@ -61,7 +61,7 @@ export function InterviewCalendar(props: Props) {
     Object.entries(byDay).map(([day, sessions]) => [day, sessions.slice(0, 3).map(({ view }) => view.status)]),
   );
 
-  // Where each lies in the one around it; a day under the list of days.
+  // The top of the calendar, of the list of days in it, and of each day in that list.
   const tops = useRef<Record<string, number>>({});
   const selectDay = (day: string) => {
     props.onSelectDay(day);

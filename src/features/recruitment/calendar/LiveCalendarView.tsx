@@ -14,7 +14,7 @@ type Props = CalendarControls & {
   onRecordSession: (id: string) => void;
 };
 
-/** The reader's interviews as the service tells them, in the calendar. */
+/** The calendar with the signed-in person's interviews from the service. */
 export function LiveCalendarView({ items, nowMs, needsIds, summary, filter, ...controls }: Props) {
   const { inPeriod, visible, chipCounts, allCount } = summary;
   return (

@@ -90,7 +90,7 @@ export function SessionBlock({ view, onOpen, onAction }: Props) {
             </Text>
           </Pressable>
         )}
-        {/* No border of the card: Android draws dashes only where all sides are alike. */}
+        {/* Not a border of the card: Android draws dashed borders only if all four sides are the same. */}
         <View style={[styles.bar, { backgroundColor: bar }]} />
       </View>
     </View>

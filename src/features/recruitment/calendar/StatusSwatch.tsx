@@ -4,7 +4,7 @@ import type { ViewerStatus } from '../viewerStatuses';
 
 type Props = { status: ViewerStatus; size: number; round?: boolean; /** On a chosen chip. */ outlined?: boolean };
 
-/** The colour of a status; hollow for what still waits for the reader. */
+/** The colour of a status. Hollow if the interview waits for a result from the person signed in. */
 export function StatusSwatch({ status, size, round = false, outlined = false }: Props) {
   const { bar } = STATUS_VIS[status];
   const look =

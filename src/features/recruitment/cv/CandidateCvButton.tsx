@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Linking } from 'react-native';
 import { useBusy } from '@/utils/useBusy';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import { FailureLine } from '../kit/FailureLine';
 import { RecruitButton } from '../kit/RecruitButton';
 import type { Interview } from '../recruitmentApi';
@@ -15,9 +15,9 @@ export function CandidateCvButton({ iv }: { iv: Interview }) {
   const mayShow = !applicationClosed && !anonymized && !!candidate;
   const cv = useApplicationCvQuery(applicationId, { enabled: mayShow });
   const [picture, setPicture] = useState<string | null>(null);
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const { mutateAsync, variables, error } = useOpenCandidateCvMutation(async (url, fileName) => {
-    // Whoever has gone on to other things isn't taken out of the app.
+    // Don't open another app if the person has left this screen by now.
     if (hasLeft()) return;
     if (isPicture(fileName)) setPicture(url);
     else await Linking.openURL(url);

@@ -9,14 +9,14 @@ jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
 const FAILED = 'Chưa mở được CV, đóng rồi thử lại sau.';
 beforeEach(() => (view = undefined));
 
-test('a picture loads over a safe address alone, and leads to no other app', () => {
+test('a picture loads only from a safe address, and can’t open other apps', () => {
   const { rerender } = render(<CvViewer url="http://store.example/cv.jpg" onClose={jest.fn()} />);
   expect(view).toBeUndefined();
   expect(screen.getByText(FAILED)).toBeTruthy();
 
   rerender(<CvViewer url="https://store.example/cv.jpg" onClose={jest.fn()} />);
   expect(screen.queryByText(FAILED)).toBeNull();
-  // What isn't on this list goes to other apps unasked.
+  // An address that is not on this list would open in another app without asking.
   expect(view).toMatchObject({
     originWhitelist: ['*'],
     javaScriptEnabled: false,

@@ -8,7 +8,7 @@ import { isSafeAddress } from './cvFiles';
 
 type Props = { /** Null while it is closed. */ url: string | null; onClose: () => void };
 
-/** A picture over the whole screen, of which nothing stays on the phone. */
+/** Shows a picture on the whole screen and leaves no copy on the phone. */
 export const CvViewer = ({ url, onClose }: Props) => (
   <ModalWindow
     statusBarTranslucent
@@ -41,9 +41,9 @@ function Picture({ url }: { url: string }) {
         source={{ uri: url }}
         javaScriptEnabled={false}
         incognito
-        // On Android its default switches the cache on again.
+        // On Android the default would turn the cache on again, despite `incognito`.
         cacheEnabled={false}
-        // The view would hand any other address to other apps before it asks.
+        // Any other address would open in another app before the check below.
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={({ url: next }) => {
           const isSafe = isSafeAddress(next);

@@ -1,8 +1,8 @@
 import { localBackEnd } from '@/platform/localBackEnd';
 
-/** Shown within the app; whatever else a CV may be goes to the system. */
+/** Pictures are shown in the app. Any other CV is opened by the system. */
 export const isPicture = (fileName: string | null | undefined): boolean =>
   /\.(jpe?g|png|gif|webp|heic)$/i.test(fileName ?? '');
 
-/** An address that nobody on the way can read or replace; development has one of its own. */
+/** Whether the connection is encrypted, or leads to the local back end of development. */
 export const isSafeAddress = (url: string): boolean => /^https:\/\//i.test(url) || url.startsWith(`${localBackEnd}/`);

@@ -9,7 +9,7 @@ import { applicationOf, myInterviews } from './mockInterviews';
 type Props = FilterSheetProps<InterviewFilter> & {
   data: RecruitMockData;
   meId: string;
-  /** The screen's tab. */
+  /** What the screen shows: the calendar or the list. */
   mode: 'lich' | 'ds';
 };
 

@@ -5,7 +5,7 @@ import { guideFor, personName, titleOf, unitName } from './mockInterviews';
 
 type Props = { data: RecruitMockData; application: MockApplication | undefined; onClose: () => void };
 
-/** The demo's form of `InterviewGuideSheet`; nothing for a job title without a guide. */
+/** The demo's variant of `InterviewGuideSheet`. Renders nothing if the job title has no guide. */
 export function MockGuideSheet({ data, application, onClose }: Props) {
   const guide = guideFor(data, application);
   const title = titleOf(data, application);

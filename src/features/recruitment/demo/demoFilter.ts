@@ -9,7 +9,7 @@ export const DEFAULT_FILTER: InterviewFilter = { ...DEFAULT_LIVE_FILTER, unitId:
 
 export const shortUnitName = (name: string): string => name.replace(/^VELM\s+/, '');
 
-/** The store comes after the cancelled interviews. */
+/** The tag of the store comes after that of the cancelled interviews. */
 export function filterTags(data: RecruitMockData, filter: InterviewFilter): FilterTag[] {
   const tags = liveFilterTags(filter);
   if (filter.unitId === null) return tags;

@@ -1,8 +1,8 @@
-// The records of the offline demo. Types alone: whoever needs them doesn't load its stored model.
+// The records of the offline demo. Only types, so that importing them doesn't load the demo's store.
 
 /** Instants are ISO texts in UTC; an optional field without a value is left out. */
 export type RecruitMockData = {
-  /** The demo's clock: nothing here asks the phone's. */
+  /** The time that counts as now in the demo, whatever the phone's clock says. */
   nowIso: string;
   /** Restaurants and offices. */
   units: readonly { id: string; name: string }[];
@@ -56,7 +56,7 @@ export type MockInterview = {
   participantIds: readonly string[];
   note?: string;
   cancelled: boolean;
-  /** In the order made. */
+  /** Oldest first. */
   changes: readonly MockChange[];
   createdById: string;
   /** At most one for each person. */
@@ -74,7 +74,7 @@ export type MockRecordFields = {
   comment: string;
   content: string;
   nextStep: string;
-  /** An address that begins with "demo:" stands for a picture that isn't there. */
+  /** An address that begins with "demo:" stands for an invented photo without a file. */
   photos: readonly { uri: string; name: string }[];
 };
 
@@ -96,5 +96,5 @@ export type MockRecording = {
   consent: true;
 };
 
-/** A write gives a new model, or the message to show. */
+/** What a write returns: the changed data, or the error message to show. */
 export type MockRuleResult = { ok: true; interviewId: string; data: RecruitMockData } | { ok: false; error: string };

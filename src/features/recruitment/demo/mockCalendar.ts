@@ -1,10 +1,10 @@
 import type { CalendarPeriod } from '@/utils/calendarDays';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import {
   byStart,
   emptyWeekOf,
   type EmptyWeekText,
-  isWithin,
+  startsWithin,
   type PeriodSummary,
   summarizeInterviews,
 } from '../calendarRules';
@@ -27,7 +27,7 @@ import {
   unitName,
 } from './mockInterviews';
 
-// The demo's interviews in its calendar; the live ones have rules of the same names in `liveCalendar`.
+// What the calendar shows of the demo's interviews. `liveCalendar` does the same for the live ones.
 
 const started = ({ startIso }: MockInterview) => ({ startAt: startIso });
 
@@ -64,7 +64,7 @@ export const summarizePeriod = (
 ): PeriodSummary<MockInterview> =>
   summarizeInterviews(
     myInterviews(data, me)
-      .filter(({ startIso }) => isWithin(period, startIso))
+      .filter(({ startIso }) => startsWithin(period, startIso))
       .sort((a, b) => byStart(started(a), started(b))),
     {
       matches: (interview) => matchesFilter(data, interview, filter),
@@ -96,7 +96,7 @@ export const lowerFirst = (text: string) => text.charAt(0).toLowerCase() + text.
 
 function movedText(interview: MockInterview): string | undefined {
   const move = lastMove(interview);
-  return move && joinPresent(`Đổi từ ${whenText(move.fromIso)}`, move.reason);
+  return move && joinWithDots(`Đổi từ ${whenText(move.fromIso)}`, move.reason);
 }
 
 /** One interview as the calendar's card. */
@@ -120,12 +120,12 @@ export function sessionView(data: RecruitMockData, interview: MockInterview, me:
     end: hhmm(endIsoOf(interview)),
     candidate: candidateName(data, application),
     position: application
-      ? joinPresent(application.position, application.unitId !== myUnit && unitName(data, application.unitId))
+      ? joinWithDots(application.position, application.unitId !== myUnit && unitName(data, application.unitId))
       : '—',
     placeIcon: isWalkIn ? 'khong-hen' : meetMode(interview),
     placeText: isWalkIn ? `Không hẹn trước · ${place}` : place,
     hasRecording: interview.recordings.length > 0,
-    meta: joinPresent(`${durationOf(interview)} phút`, others && `cùng ${others}`, interview.note?.trim()),
+    meta: joinWithDots(`${durationOf(interview)} phút`, others && `cùng ${others}`, interview.note?.trim()),
     moved: status === 'da-huy' ? undefined : movedText(interview),
     draftSaved: isDraft ? `Lưu nháp ${whenText(mine.updatedIso)}` : undefined,
     othersDone: isWaiting && done > 0 ? `${done} trên ${interview.participantIds.length} người đã ghi` : undefined,

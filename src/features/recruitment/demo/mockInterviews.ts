@@ -10,7 +10,7 @@ import {
 } from '../interviewTimes';
 import type { MockApplication, MockChange, MockInterview, MockRecord, MockResult, RecruitMockData } from './demoModel';
 
-// What the demo's interviews are to the person who looks at them: `me` is that person's id.
+// What the demo's interviews mean for one person, whose id is `me`.
 
 export const RESULT_LABEL: Record<MockResult, string> = {
   dat: 'Đạt',
@@ -26,7 +26,7 @@ export const MEETING_MODE_LABEL = {
 
 type MaybeApplication = MockApplication | undefined;
 
-// Who and what
+// Names and related records
 
 const nameIn = (list: readonly { id: string; name: string }[], id: string | undefined) =>
   list.find((each) => each.id === id)?.name ?? '—';
@@ -52,13 +52,13 @@ export const myRecord = ({ records }: MockInterview, me: string) => records.find
 export const myRecording = ({ recordings }: MockInterview, me: string) =>
   recordings.find(({ recordedById }) => recordedById === me);
 
-// Where an interview stands
+// The state of an interview
 
 /** In the order of lists and tabs. */
 export const INTERVIEW_BUCKETS = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'] as const;
 export type InterviewBucket = (typeof INTERVIEW_BUCKETS)[number];
 
-/** Here an interview waits for its result from its start on. */
+/** In the demo, an interview waits for its result as soon as it has started. */
 export function interviewBucket(interview: MockInterview, me: string, now: string): InterviewBucket {
   if (interview.cancelled) return 'da-huy';
   if (parseInstant(interview.startIso) > parseInstant(now)) return 'sap-toi';
@@ -68,7 +68,7 @@ export function interviewBucket(interview: MockInterview, me: string, now: strin
 export const needsRecord = (interview: MockInterview, me: string, now: string): boolean =>
   interviewBucket(interview, me, now) === 'can-ghi';
 
-/** Group by group; what is to come or to do begins with the earliest, what has been with the latest. */
+/** Sorted by bucket. Interviews to come or to record are then sorted earliest first, the others latest first. */
 export function sortInterviews(interviews: readonly MockInterview[], me: string, now: string): MockInterview[] {
   const startOf = ({ startIso }: MockInterview) => parseInstant(startIso);
   return INTERVIEW_BUCKETS.flatMap((bucket) => {
@@ -84,7 +84,7 @@ export function sortInterviews(interviews: readonly MockInterview[], me: string,
 export const canEditRecord = (interview: MockInterview, record: MockRecord | undefined, me: string): boolean =>
   !interview.cancelled && isParticipant(interview, me) && (!record || record.authorId === me);
 
-/** The open applications of one's own store. */
+/** The applications for which the person can record a walk-in: the open ones of their own store. */
 export function walkInScope({ people, applications }: RecruitMockData, me: string): MockApplication[] {
   const person = people.find(({ id }) => id === me);
   return applications.filter(({ open, unitId }) => open && unitId === person?.unitId);
@@ -96,7 +96,7 @@ export const isValidDuration = (minutes: number): boolean =>
 export const canEditWalkInMeta = ({ kind, createdById, cancelled }: MockInterview, me: string): boolean =>
   kind === 'khong-hen' && createdById === me && !cancelled;
 
-// In words
+// Texts
 
 export const durationOf = ({ durationMin = 0 }: Pick<MockInterview, 'durationMin'>): number =>
   durationMin > 0 ? durationMin : DEFAULT_DURATION_MIN;
@@ -123,7 +123,7 @@ export function meetingPlace(
     : { mode: 'tai-cua-hang', row: { label: 'Nơi gặp', value: store } };
 }
 
-/** "Bạn và …" for whoever takes part. */
+/** "Bạn và …" if the person takes part. */
 export function interviewersText(data: RecruitMockData, participantIds: readonly string[], me: string): string {
   const others = participantIds.filter((id) => id !== me).map((id) => personName(data, id));
   if (!participantIds.includes(me)) return others.join(', ') || '—';

@@ -62,7 +62,7 @@ const written = (result: MockRuleResult) => {
   return result.data.interviews.find(({ id }) => id === result.interviewId)!;
 };
 
-test('an interview waits from its start until its result is recorded', () => {
+test('an interview waits for its result from its start until the result is recorded', () => {
   const draft = interview('draft', past.startIso, { records: [record('me', { status: 'nhap' })] });
   const done = interview('done', past.startIso, { records: [record('me')] });
   const gone = interview('gone', past.startIso, { records: [record('me')], cancelled: true });
@@ -78,7 +78,7 @@ test('an interview waits from its start until its result is recorded', () => {
   expect(sortInterviews(all, 'me', nowIso).map(({ id }) => id)).toEqual(['draft', 'past', 'next', 'done', 'gone']);
 });
 
-test('a record keeps its place and whoever typed it first', () => {
+test('a changed record keeps its position and the person who first entered it', () => {
   const before = data({ ...past, records: [record('me', { enteredById: 'lan' }), record('minh')] });
   const request = { interviewId: 'past', meId: 'me', fields };
   expect(errorOf(saveMyRecord(before, { ...request, status: 'da-ghi' }))).toBe('Chọn kết quả của buổi trước khi ghi.');
@@ -95,7 +95,7 @@ test.each([
   [{ startIso: vn('2026-09-25T11:01') }, 'Giờ gặp không được ở sau thời điểm hiện tại.'],
   [{ applicationId: 'b' }, 'Lần ứng tuyển này không thuộc phạm vi bạn được xem.'],
   [{ recording: { durationSec: 3, consent: false } }, 'Đánh dấu ứng viên đã đồng ý trước khi ghi âm.'],
-])('a walk-in with %j', (more, error) => {
+])('a walk-in with %j gets the error %j', (more, error) => {
   const request = {
     applicationId: 'a',
     meId: 'me',
@@ -109,7 +109,7 @@ test.each([
   if (!error) expect(written(result)).toMatchObject({ id: `iv-walk-2-${Date.parse(nowIso)}`, createdById: 'me' });
 });
 
-test('a walk-in is changed by whoever recorded it, and a blank place taken away', () => {
+test('a walk-in can be changed only by the person who recorded it, and a blank place is removed', () => {
   const walkIn = interview('w', past.startIso, {
     kind: 'khong-hen',
     createdById: 'me',
@@ -123,7 +123,7 @@ test('a walk-in is changed by whoever recorded it, and a blank place taken away'
   expect('place' in changed).toBe(false);
 });
 
-test('a new recording takes the place of one’s own earlier one', () => {
+test('a new recording replaces the person’s earlier one', () => {
   const request = { interviewId: 'past', meId: 'me', consent: true };
   const first = saveRecording(data(past), { ...request, durationSec: 12.6 });
   const [one] = written(first).recordings;
@@ -134,7 +134,7 @@ test('a new recording takes the place of one’s own earlier one', () => {
   expect(written(deleteRecording(second.ok ? second.data : data(), request)).recordings).toEqual([]);
 });
 
-test('only running time is recorded, and nothing without consent', () => {
+test('pauses don’t count as recorded time, and nothing is recorded without consent', () => {
   expect(recorder.startRecordingSession(false, 0)).toBeUndefined();
   const paused = recorder.pauseRecordingSession(recorder.startRecordingSession(true, 0)!, 1400);
   expect(recorder.pauseRecordingSession(paused, 9000)).toBe(paused);
@@ -148,12 +148,12 @@ test.each([
   [{ place: 'Tại cửa hàng VELM Nướng' }, 'tai-cua-hang', 'VELM Nướng'],
   [{ place: '12 Lê Lợi' }, 'gap-truc-tiep', '12 Lê Lợi'],
   [{}, 'tai-cua-hang', undefined],
-])('%j is met as %s', (where, mode, value) => {
+])('a meeting with %j has the mode %s', (where, mode, value) => {
   const place = meetingPlace(data(), where, data().applications[0]);
   expect([place.mode, place.row?.value]).toEqual([mode, value]);
 });
 
-test('people read of themselves as "Bạn"', () => {
+test('in the list of interviewers, people see themselves as "Bạn"', () => {
   const text = (...ids: string[]) => interviewersText(data(), ids, 'me');
   expect([text('me'), text('me', 'minh'), text('lan', 'me', 'minh'), text('lan'), text()]).toEqual([
     'Bạn',
@@ -171,7 +171,7 @@ test('a filter by store has its tag after that of cancelled interviews', () => {
   expect(matchesFilter(data(), past, { ...DEFAULT_FILTER, unitId: 'r2' })).toBe(false);
 });
 
-test('calendar and sheet tell of a draft, a move and a cancellation', () => {
+test('calendar and sheet mention a draft, a changed time and a cancellation', () => {
   const change = { atIso: nowIso, byId: 'lan', reason: 'Bận' };
   const moved = interview('m', past.startIso, {
     changes: [{ ...change, kind: 'doi-gio', fromIso: vn('2026-09-24T15:00'), toIso: past.startIso }],

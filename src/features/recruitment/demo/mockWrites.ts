@@ -10,7 +10,7 @@ import {
   walkInScope,
 } from './mockInterviews';
 
-// Each write gives a new model or says why not; the model that it was given stays as it is.
+// Each write returns new data or an error message, and never changes the data that it is given.
 
 const refuse = (error: string): MockRuleResult => ({ ok: false, error });
 
@@ -40,7 +40,7 @@ export function saveMyRecord(
   const { result, reason, comment, content, nextStep, photos } = fields;
   const record = {
     authorId: meId,
-    // Whoever typed it first stays named.
+    // Stays the person who first entered the record.
     enteredById: before?.enteredById ?? meId,
     updatedById: meId,
     status,
@@ -58,7 +58,7 @@ export function saveMyRecord(
   return withInterview(data, { ...interview, records });
 }
 
-/** What is wrong with when and how long people met. */
+/** Refuses a start in the future and an invalid length. Returns undefined if both are fine. */
 function refuseTimes({ nowIso }: RecruitMockData, startIso: string, minutes: number): MockRuleResult | undefined {
   if (parseInstant(startIso) > parseInstant(nowIso)) return refuse('Giờ gặp không được ở sau thời điểm hiện tại.');
   if (!isValidDuration(minutes)) return refuse(`Thời lượng phải từ ${MIN_DURATION_MIN} tới ${MAX_DURATION_MIN} phút.`);
@@ -76,7 +76,7 @@ type WalkInRequest = Meta & {
   recording?: { durationSec: number; consent: boolean };
 };
 
-/** The meeting, its record and its recording: all of them or nothing. */
+/** Saves the meeting, its record and its recording, or nothing if one of them is refused. */
 export function recordWalkIn(data: RecruitMockData, request: WalkInRequest): MockRuleResult {
   const { applicationId, meId, startIso, durationMin = DEFAULT_DURATION_MIN, place, recording, ...record } = request;
   if (!walkInScope(data, meId).some(({ id }) => id === applicationId))

@@ -1,9 +1,9 @@
-/** A recorder that only counts; times are epoch milliseconds. */
+/** A recorder that only measures the time. Times are epoch milliseconds. */
 export type RecordingSession = {
   status: 'dang-ghi' | 'tam-dung';
-  /** Before the run that is under way. */
+  /** The recorded time until the last pause. */
   accumulatedMs: number;
-  /** While it runs. */
+  /** When the recording was started or resumed; undefined while it is paused. */
   runningSinceMs?: number;
 };
 

@@ -23,7 +23,7 @@ export type SessionDetailAction = keyof typeof actionLabels;
 
 export type SessionDetailRow = { key: string; label: string; value: string; tone?: 'info' | 'link' };
 
-/** One interview as the demo's sheet. */
+/** What the demo's sheet shows of one interview. */
 export type SessionDetail = {
   status: ViewerStatus;
   candidate: string;

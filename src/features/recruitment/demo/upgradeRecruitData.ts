@@ -3,7 +3,7 @@ import type { MockInterview, RecruitMockData } from './demoModel';
 import { buildSeed } from './seed/buildSeed';
 import { titleIdFor } from './seed/seedPeople';
 
-// Brings what an older demo has stored up to date. Rows that are there stay as they are.
+// Upgrades what an older version of the demo has stored. Missing rows and fields are added, existing ones kept.
 
 const withMissing = <Row extends { id: string }>(stored: readonly Row[] = [], seed: readonly Row[]): Row[] => [
   ...stored,
@@ -18,7 +18,7 @@ const withSeedRows = (data: RecruitMockData, seed: RecruitMockData): RecruitMock
   interviews: withMissing(data.interviews, seed.interviews),
 });
 
-/** Interviews had neither notes nor recordings, applications no job title, and there were no guides. */
+/** In version 1, interviews had neither notes nor recordings, applications no job title, and there were no guides. */
 export function upgradeRecruitDataV1(data: RecruitMockData): RecruitMockData {
   const seed = buildSeed();
   const interviews = data.interviews.map((interview): MockInterview => {
@@ -40,7 +40,7 @@ export function upgradeRecruitDataV1(data: RecruitMockData): RecruitMockData {
   };
 }
 
-/** Interviews could lack a length. */
+/** Up to version 2, interviews could lack a length. */
 export function upgradeRecruitDataV2(data: RecruitMockData): RecruitMockData {
   const interviews = data.interviews.map((interview) =>
     typeof interview.durationMin === 'number' && interview.durationMin > 0

@@ -5,7 +5,7 @@ import type * as Store from './useRecruitStore';
 const KEY = 'hrm-recruit-mock-storage';
 const fields: MockRecordFields = { result: 'dat', reason: '', comment: '', content: '', nextStep: '', photos: [] };
 
-/** Starts the app anew with what is stored, as the device holds it. */
+/** Restarts the app, with this state stored on the phone. */
 function start(stored?: object) {
   jest.resetModules();
   const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
@@ -18,11 +18,9 @@ function start(stored?: object) {
     stored: () => JSON.parse(JSON.parse(keyValueStore.getItem(KEY) as unknown as string)),
   };
 }
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-test('a refused action leaves the very same data, and says why', async () => {
+test('a refused action returns the reason and leaves the data unchanged', () => {
   const { state } = start();
-  await settled();
   const { data } = state();
   expect(state().saveRecord('iv-phuc', fields, 'da-ghi')).toEqual({
     ok: false,
@@ -33,18 +31,15 @@ test('a refused action leaves the very same data, and says why', async () => {
   expect(state().data).toBe(data);
 });
 
-test('a restart keeps everything, and what was done before it was read', async () => {
+test('a restart keeps everything', () => {
   const before = start();
-  await settled();
   before.state().saveRecord('iv-chau', fields, 'da-ghi');
   before.state().setMe('dung');
   before.state().setViewState('loi');
-  await settled();
 
   const after = start(before.stored());
   after.state().setMe('huong');
   after.state().saveRecord('iv-lan', fields, 'nhap');
-  await settled();
   expect(after.interview('iv-chau').records).toHaveLength(1);
   expect(after.interview('iv-lan').records).toMatchObject([{ authorId: 'huong', status: 'nhap' }]);
   expect(after.state().viewState).toBe('loi');
@@ -55,10 +50,8 @@ test('a restart keeps everything, and what was done before it was read', async (
   expect(after.state()).toMatchObject({ meId: 'huong', viewState: 'binh-thuong' });
 });
 
-test('older data gets what it lacks, replaces nothing and is written at once', async () => {
-  const { stored } = start();
-  await settled();
-  const { data } = stored().state;
+test('older stored data gets what it lacks, keeps what it has, and is saved at once', () => {
+  const { data } = JSON.parse(JSON.stringify(start().state()));
   const [{ note: _note, recordings: _recordings, ...first }, second] = data.interviews;
   const { titleId: _titleId, ...application } = data.applications[0];
   const { titles: _titles, guides: _guides, ...rest } = data;
@@ -73,7 +66,6 @@ test('older data gets what it lacks, replaces nothing and is written at once', a
   };
 
   const one = start({ state: { data: old, meId: 'dung' }, version: 1 });
-  await settled();
   expect(one.state()).toMatchObject({ meId: 'dung', viewState: 'binh-thuong' });
   expect(one.interview('iv-an')).toMatchObject({ durationMin: 600, note: expect.any(String), recordings: [{}] });
   expect(one.interview('iv-chau').durationMin).toBe(30);
@@ -86,7 +78,6 @@ test('older data gets what it lacks, replaces nothing and is written at once', a
 
   for (const version of [0, 4]) {
     const other = start({ state: { data: old, meId: 'dung' }, version });
-    await settled();
     expect(other.stored().state).toMatchObject({ meId: 'huong', data: { candidates: { length: 22 } } });
   }
 });

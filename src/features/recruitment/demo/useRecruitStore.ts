@@ -1,5 +1,6 @@
+import { persistedState } from '@/services/storage';
 import { create } from 'zustand';
-import { storedMap } from '@/stores/storedMap';
+import { persist } from 'zustand/middleware';
 import type { MockRecordFields, MockRecordStatus, MockRuleResult, RecruitMockData } from './demoModel';
 import { deleteRecording, recordWalkIn, saveMyRecord, saveRecording, updateWalkInMeta } from './mockWrites';
 import { buildBulk } from './seed/buildBulk';
@@ -11,12 +12,12 @@ const STORAGE_KEY = 'hrm-recruit-mock-storage';
 const VERSION = 3;
 const BULK = 30;
 
-/** What the list pretends. */
+/** The state that the list pretends to be in. */
 export type DemoViewState = 'binh-thuong' | 'dang-tai' | 'loi' | 'rong';
 
 export type RecruitMockState = {
   data: RecruitMockData;
-  /** Whoever the demo is played as. */
+  /** The person who counts as signed in to the demo. */
   meId: string;
   viewState: DemoViewState;
 };
@@ -37,7 +38,7 @@ type RecruitStore = RecruitMockState & {
 
 const newState = (): RecruitMockState => ({ data: buildSeed(), meId: ME_MANAGER_A, viewState: 'binh-thuong' });
 
-/** Of another version than today's; what can't be brought up to date is given up. */
+/** Upgrades the stored state of another version. If that is not possible, the demo starts from the beginning. */
 export function migrateRecruitState(stored: Partial<RecruitMockState> | undefined, version: number): RecruitMockState {
   const upgrade = { 1: upgradeRecruitData, 2: upgradeRecruitDataV2 }[version];
   if (!upgrade || !Array.isArray(stored?.data?.interviews)) return newState();
@@ -48,53 +49,37 @@ export function migrateRecruitState(stored: Partial<RecruitMockState> | undefine
   };
 }
 
-function decode(text: unknown): RecruitMockState {
-  try {
-    const { state, version } = JSON.parse(text as string) as { state: Partial<RecruitMockState>; version: number };
-    return version === VERSION ? { ...newState(), ...state } : migrateRecruitState(state, version);
-  } catch {
-    return newState();
-  }
-}
-
-const encode = ({ data, meId, viewState }: RecruitMockState) =>
-  JSON.stringify({ state: { data, meId, viewState }, version: VERSION });
-
-/** Applies a rule as whoever the demo is played as; what it refuses changes nothing. */
+/** Applies a rule for the person who counts as signed in. If it refuses, nothing changes. */
 function play(rule: (data: RecruitMockData, meId: string) => MockRuleResult): MockRuleResult {
-  let answer: MockRuleResult | undefined;
-  void update((state) => {
-    const result = rule(state.data, state.meId);
-    answer ??= result;
-    return result.ok ? { ...state, data: result.data } : state;
-  });
-  return answer!;
+  const { data, meId } = useRecruitStore.getState();
+  const result = rule(data, meId);
+  if (result.ok) useRecruitStore.setState({ data: result.data });
+  return result;
 }
-const change = (changed: (state: RecruitMockState) => Partial<RecruitMockState>) =>
-  void update((state) => ({ ...state, ...changed(state) }));
 
-export const useRecruitStore = create<RecruitStore>()(() => ({
-  ...newState(),
-  setMe: (meId) => change(() => ({ meId })),
-  setViewState: (viewState) => change(() => ({ viewState })),
-  addBulk: () => change(({ data, meId }) => ({ data: buildBulk(data, meId, BULK) })),
-  resetDemo: () => change(newState),
-  saveRecord: (interviewId, fields, status) =>
-    play((data, meId) => saveMyRecord(data, { interviewId, meId, fields, status })),
-  recordWalkIn: (walkIn) => play((data, meId) => recordWalkIn(data, { ...walkIn, meId })),
-  updateWalkInMeta: (interviewId, startIso, place, durationMin) =>
-    play((data, meId) => updateWalkInMeta(data, { interviewId, meId, startIso, place, durationMin })),
-  saveRecording: (interviewId, durationSec, consent) =>
-    play((data, meId) => saveRecording(data, { interviewId, meId, durationSec, consent })),
-  deleteRecording: (interviewId) => play((data, meId) => deleteRecording(data, { interviewId, meId })),
-}));
-
-const { update } = storedMap<RecruitMockState>({
-  key: STORAGE_KEY,
-  get: useRecruitStore.getState,
-  set: useRecruitStore.setState,
-  decode,
-  encode,
-});
-// An upgraded state is written at once.
-void update((state) => state);
+export const useRecruitStore = create<RecruitStore>()(
+  persist(
+    (set) => ({
+      ...newState(),
+      setMe: (meId) => set({ meId }),
+      setViewState: (viewState) => set({ viewState }),
+      addBulk: () => set(({ data, meId }) => ({ data: buildBulk(data, meId, BULK) })),
+      resetDemo: () => set(newState()),
+      saveRecord: (interviewId, fields, status) =>
+        play((data, meId) => saveMyRecord(data, { interviewId, meId, fields, status })),
+      recordWalkIn: (walkIn) => play((data, meId) => recordWalkIn(data, { ...walkIn, meId })),
+      updateWalkInMeta: (interviewId, startIso, place, durationMin) =>
+        play((data, meId) => updateWalkInMeta(data, { interviewId, meId, startIso, place, durationMin })),
+      saveRecording: (interviewId, durationSec, consent) =>
+        play((data, meId) => saveRecording(data, { interviewId, meId, durationSec, consent })),
+      deleteRecording: (interviewId) => play((data, meId) => deleteRecording(data, { interviewId, meId })),
+    }),
+    {
+      name: STORAGE_KEY,
+      version: VERSION,
+      storage: persistedState,
+      partialize: ({ data, meId, viewState }) => ({ data, meId, viewState }),
+      migrate: (stored, version) => migrateRecruitState(stored as Partial<RecruitMockState> | undefined, version),
+    },
+  ),
+);

@@ -16,18 +16,18 @@ const switches = [
 
 export type FilterSheetProps<Filter> = {
   filter: Filter;
-  /** Each change counts at once. */
+  /** Each change applies at once. */
   onChange: (filter: Filter) => void;
   onClear: () => void;
   onClose: () => void;
-  /** Of the button that closes the sheet. */
+  /** The label of the button that closes the sheet. */
   resultLabel: string;
 };
 
 type Props<Filter> = FilterSheetProps<Filter> & {
   modeCounts: Record<MeetMode, number>;
   hint: string;
-  /** Choices of a screen's own, before the others. */
+  /** More choices of one screen, shown before the others. */
   children?: ReactNode;
 };
 
@@ -82,7 +82,7 @@ export function InterviewFilterSheet<Filter extends LiveInterviewFilter>({
               <Text size={14} narrowSize={13} color={RC.text.primary} style={styles.fill}>
                 {label}
               </Text>
-              {/* The row takes the tap, and tells the state. */}
+              {/* The row handles the tap, and tells screen readers the state. */}
               <View aria-hidden style={styles.untouched}>
                 <Switch value={filter[field]} />
               </View>

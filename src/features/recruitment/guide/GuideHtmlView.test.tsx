@@ -27,11 +27,11 @@ test.each([
   ['<ul><li>a<ul><li>b</li></ul></li></ul>', ['•', 'a', '•', 'b']],
   ['<p>a<li>b', ['a', 'b']],
   ['<table>x<tbody><tr><th>1</th><td>2</td></tr></tbody></table>', ['1', '2']],
-])('%s is drawn as %j', (html, expected) => {
+])('%s is shown as %j', (html, expected) => {
   expect(texts(html)).toEqual(expected);
 });
 
-test('a link opens its address, and one without does nothing', () => {
+test('a link opens its address, and a link without a safe address does nothing', () => {
   const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app takes it'));
   texts('<p><a href="https://velm.example">Lương</a> <a href="javascript:x">Hỏng</a></p>');
   fireEvent.press(screen.getByText('Hỏng'));

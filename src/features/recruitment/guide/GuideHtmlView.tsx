@@ -8,7 +8,7 @@ import type { GuideElement, GuideNode } from './sanitizeGuideHtml';
 
 type NodesProps = { nodes: readonly GuideNode[] };
 
-/** A guide as `sanitizeGuideHtml` has read it. */
+/** Shows a guide that `sanitizeGuideHtml` has parsed. */
 export const GuideHtmlView = ({ nodes }: NodesProps) => <Blocks nodes={nodes} />;
 
 const Blocks = ({ nodes, gap = 10 }: NodesProps & { gap?: number }) => (

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Button } from '@/components/design';
 import { getToastMessage } from '@/services/query/getToastMessage';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { fullDate } from '../interviewTimes';
 import { RC } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
@@ -11,7 +11,7 @@ import { GuideBody, GuideLine, GuideSheet } from './GuideSheet';
 
 type Props = { applicationId: string; onClose: () => void };
 
-/** What the HR department suggests to ask for the position that somebody wants. */
+/** The HR department's guide for interviews with applicants for this position. */
 export const InterviewGuideSheet = ({ applicationId, onClose }: Props) => (
   <GuideSheet onClose={onClose}>
     <Guide applicationId={applicationId} />
@@ -25,7 +25,7 @@ const WITHHELD: Partial<Record<number, string>> = {
 
 function footerOf({ jobTitleName, updatedAt, updatedByName }: InterviewGuide): string {
   const update = updatedAt && `${updatedByName ? `${updatedByName} cập nhật` : 'Cập nhật'} ${fullDate(updatedAt)}`;
-  return joinPresent(jobTitleName && `Soạn cho chức danh ${jobTitleName}`, update);
+  return joinWithDots(jobTitleName && `Soạn cho chức danh ${jobTitleName}`, update);
 }
 
 function Guide({ applicationId }: Pick<Props, 'applicationId'>) {

@@ -5,7 +5,7 @@ const INLINE = ['b', 'strong', 'i', 'em', 'u', 'a', 'br'];
 export const isInline = (node: GuideNode): boolean => node.kind === 'text' || INLINE.includes(node.tag);
 export const isBlank = (node: GuideNode): boolean => node.kind === 'text' && !node.text.trim();
 
-/** What flows together as one paragraph, without the spaces at its ends. */
+/** Removes the spaces at both ends of a paragraph. */
 export function trimRun(run: readonly GuideNode[]): GuideNode[] {
   const trimmed = [...run];
   const [first] = trimmed;
@@ -15,7 +15,7 @@ export function trimRun(run: readonly GuideNode[]): GuideNode[] {
   return trimmed;
 }
 
-/** A list for each paragraph, between them the elements that stand by themselves. */
+/** Splits nodes into paragraphs (an array for each) and the block elements between them. */
 export function splitRuns(nodes: readonly GuideNode[]): (GuideNode[] | GuideElement)[] {
   const parts: (GuideNode[] | GuideElement)[] = [];
   for (const node of nodes) {

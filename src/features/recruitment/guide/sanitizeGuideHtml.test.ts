@@ -1,6 +1,6 @@
 import { decodeEntities, type GuideNode, sanitizeGuideHtml } from './sanitizeGuideHtml';
 
-/** The tree in a line: "p(Chào b(bạn))", attributes behind the name. */
+/** The tree on one line: "p(Chào b(bạn))". Attributes follow the name. */
 const drawn = (nodes: readonly GuideNode[]): string =>
   nodes
     .map((node) => {
@@ -46,18 +46,18 @@ test.each([
   expect(read(html)).toBe(tree);
 });
 
-test('a reference is read once, and one that is none stays', () => {
+test('an entity is decoded only once, and a text that only looks like an entity stays', () => {
   expect(decodeEntities('&amp;lt; &AMP; &frac12; &lt &#0;&#x110000;&#xD800;&#x1F600;&nbsp;|')).toBe(
     '&lt; & &frac12; &lt 😀 |',
   );
 });
 
 test.each(['<b>', '<script>', '<ul><li>', '</b><i>', '<a href="', '<a x= ', '<!-', '&#', '<div>'])(
-  'a guide of nothing but %s is read at once, and no deeper than can be drawn',
+  'a guide of nothing but %s is parsed quickly, and nested no deeper than can be shown',
   (part) => {
     const depth = (nodes: readonly GuideNode[]): number =>
       Math.max(0, ...nodes.slice(0, 9).map((node) => (node.kind === 'el' ? 1 + depth(node.children) : 0)));
-    // Its own time alone: others may keep the machine busy.
+    // Measures only this process: others may keep the machine busy.
     const before = process.cpuUsage();
     const { nodes } = sanitizeGuideHtml(part.repeat(50_000));
     expect(process.cpuUsage(before).user / 1000).toBeLessThan(2000);

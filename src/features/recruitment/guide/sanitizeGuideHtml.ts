@@ -13,16 +13,16 @@ export type GuideElement = {
 const names = (list: string) => new Set(list.split(' '));
 
 const ALLOWED = names('h1 h2 h3 h4 h5 h6 p br b strong i em u ul ol li table thead tbody tfoot tr th td a');
-/** Gone with what they hold. */
+/** Removed together with their content. */
 const DROPPED = names(
   'script style iframe frame frameset object embed applet svg math canvas video audio img picture source form input ' +
     'button select option textarea link meta base head title noscript template',
 );
-/** Those of them that hold nothing. */
+/** Those of them that have no content. */
 const EMPTY = names('img input link meta base embed source');
 const ENDS_PARAGRAPH = names('p ul ol table h1 h2 h3 h4 h5 h6 div');
 
-/** No guide goes so deep; what does would break the drawing. */
+/** Real guides are never nested so deeply, and deeper ones would break the rendering. */
 const DEEPEST = 50;
 
 const ENTITIES = new Map(Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ' }));
@@ -33,7 +33,7 @@ function characterOf(code: number): string {
   return isOne ? String.fromCodePoint(code) : '';
 }
 
-/** What a reference stands for isn't read again. */
+/** Decodes each entity once: "&amp;lt;" becomes "&lt;", not "<". */
 export const decodeEntities = (text: string): string =>
   text.replace(
     /&(?:#(\d+)|#x([\da-f]+)|([a-z]+));/gi,
@@ -58,7 +58,7 @@ function keptAttributes(tag: string, text: string): Pick<GuideElement, 'href' | 
   return kept;
 }
 
-/** Of the first ">" outside quotes. */
+/** The index of the first ">" outside quotes, or -1. */
 function endOfTag(html: string, from: number): number {
   let quote = '';
   for (let at = from; at < html.length; at++) {
@@ -70,7 +70,7 @@ function endOfTag(html: string, from: number): number {
   return -1;
 }
 
-/** The tree, with what the tags and texts that come one after another make of it. */
+/** Builds the tree from tags and texts, in the order in which they are read. */
 function growTree() {
   const nodes: GuideNode[] = [];
   const open: GuideElement[] = [];
@@ -85,7 +85,7 @@ function growTree() {
     const last = siblings().at(-1);
     if (last && (last.kind === 'text' || last.tag !== 'br')) add('br');
   };
-  /** Closes the innermost element of this name with all in it, but none around one of `within`. */
+  /** Closes the innermost open element of this name, unless an element of `within` is open inside it. */
   const closeTo = (tag: string, within: readonly string[] = []) => {
     const index = open.findLastIndex((each) => each.tag === tag || within.includes(each.tag));
     if (open[index]?.tag === tag) open.length = index;
@@ -105,7 +105,7 @@ function growTree() {
       if (tag === 'div') return breakLine();
       if (!ALLOWED.has(tag)) return;
       if (tag === 'br') return void add(tag);
-      // A new item or row ends the last one, but not the one that its own list or table stands in.
+      // A new item or row ends the one before it, but not the one that contains its own list or table.
       if (tag === 'li') closeTo(tag, ['ul', 'ol']);
       if (tag === 'tr') closeTo(tag, ['table']);
       if ((tag === 'td' || tag === 'th') && (current === 'td' || current === 'th')) open.pop();
@@ -119,8 +119,8 @@ function growTree() {
 }
 
 /**
- * Reads HTML that somebody else has written into a tree of formatting, to be drawn with the app's own texts. Takes any
- * text, however broken or hostile.
+ * Parses HTML into a tree of harmless formatting, which the app draws with its own components. Accepts any text,
+ * however broken or hostile.
  */
 export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
   const { nodes, addText, openTag, closeTag } = growTree();
@@ -130,7 +130,7 @@ export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
     return found < 0 ? html.length : found + sign.length;
   };
   const neverClosed = new Set<string>();
-  /** Where reading goes on after a dropped element; one that is never closed loses only its tag. */
+  /** Returns where to continue after an element in `DROPPED`. If it is never closed, only its tag is dropped. */
   function afterDropped(tag: string, from: number): number {
     if (neverClosed.has(tag)) return from;
     const closing = new RegExp(`</${tag}\\s*>`, 'gi');
@@ -141,7 +141,7 @@ export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
   }
 
   const tagName = /<(\/?)([a-z][a-z\d-]*)/iy;
-  /** Reads what a "<" begins; answers where it ends. */
+  /** Reads the tag or comment that starts at this "<". Returns the index after it. */
   function readTag(start: number): number {
     if (html.startsWith('<!--', start)) return after('-->', start + 2);
     if (html[start + 1] === '!' || html[start + 1] === '?') return after('>', start);

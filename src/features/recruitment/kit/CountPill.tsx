@@ -26,7 +26,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** A choice with how many it stands for. */
+/** A choice, with the number of interviews it stands for. */
 export function CountPill({ label, count, look, isChosen, leading, role = 'button', onPress, ...names }: Props) {
   const { background, ink, badge } = looks[look];
   return (

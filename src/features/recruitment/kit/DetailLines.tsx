@@ -4,7 +4,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { RC } from './recruitLook';
 
 type Row = {
-  /** "when" stands out. */
+  /** The row "when" is shown in bold. */
   key: string;
   label: string;
   value: string;
@@ -13,7 +13,7 @@ type Row = {
   onOpen?: () => void;
 };
 
-/** What an interview's sheet tells, line by line. */
+/** The details of an interview, line by line. */
 export const DetailLines = ({ rows }: { rows: readonly Row[] }) => (
   <View style={styles.box}>
     {rows.map(({ key, label, value, onOpen, isInfo = !!onOpen }) => (

@@ -1,7 +1,6 @@
 import { Text } from '@/components/hrm';
 import { RC } from './recruitLook';
 
-/** Beside what has failed. */
 export const FailureLine = ({ children }: { children: string }) => (
   <Text accessibilityLiveRegion="polite" size={13} narrowSize={12} color={RC.error.dark}>
     {children}

@@ -14,7 +14,7 @@ type Props = {
   footer: string;
 };
 
-/** What another interviewer says of an interview. */
+/** Another interviewer's note on an interview. */
 export const NoteCard = ({ author, badge, rows, footer }: Props) => (
   <RecruitCard>
     <View style={hrmLayout.row}>

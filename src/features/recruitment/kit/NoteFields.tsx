@@ -3,8 +3,7 @@ import { RecruitSection } from './RecruitSection';
 
 type FieldProps = { value: string; onChange: (value: string) => void; editable: boolean };
 
-/** Why the result is what it is. */
-export const ReasonField = (field: FieldProps) => (
+export const ResultReasonField = (field: FieldProps) => (
   <RecruitField label="Lý do">
     <RecruitInput {...field} testID="note-reason" placeholder="Vì sao ra kết quả này" />
   </RecruitField>

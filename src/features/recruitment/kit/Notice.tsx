@@ -8,11 +8,11 @@ type Props = {
   sub: string;
   actionLabel: string;
   onAction: () => void;
-  /** With a magnifier: something was looked for. */
+  /** Shows a magnifying glass, for a search or filter without matches. */
   icon?: boolean;
 };
 
-/** In place of interviews that a calendar doesn't have, with the way to some. */
+/** Shown when a calendar has no interviews to show, with a button that leads to some. */
 export const Notice = ({ title, sub, actionLabel, onAction, icon = false }: Props) => (
   <View style={styles.card}>
     {icon && <HrmIcon name="search-outline" size={32} color={RC.grey.g400} />}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { RC, TIME_COLUMN } from './recruitLook';
 
-/** The present among a day's interviews. */
+/** The line for the current time among a day's interviews. */
 export const NowLine = ({ time }: { time: string }) => (
   <View style={styles.row}>
     <Text weight="bold" size={12} color={RC.error.main} style={styles.time}>

@@ -16,7 +16,7 @@ type Props = {
   children: string;
   look: keyof typeof looks;
   icon?: HrmIconName;
-  /** Works on what it was pressed for. */
+  /** What the button has started is in progress. */
   busy?: boolean;
   disabled?: boolean;
   onPress: () => void;

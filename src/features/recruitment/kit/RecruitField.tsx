@@ -3,7 +3,7 @@ import { type KeyboardTypeOptions, StyleSheet, View } from 'react-native';
 import { FieldLabel, Text, TextInput } from '@/components/hrm';
 import { RC, RECRUIT_BOX } from './recruitLook';
 
-/** Told by a form that scrolls: shows the input that is being typed in. */
+/** Scrolls to an input. Provided by forms that scroll, called by inputs that get the focus. */
 export const RecruitFocusContext = createContext<((input: View) => void) | undefined>(undefined);
 
 type FieldProps = { label: string; helper?: string; children: ReactNode };

@@ -7,7 +7,7 @@ type Item<Key extends string> = {
   key: Key;
   label: string;
   count: number;
-  /** Something waits there. */ warn?: boolean;
+  /** Highlighted while its count is above 0. */ warn?: boolean;
 };
 type Props<Key extends string> = {
   items: readonly Item<Key>[];

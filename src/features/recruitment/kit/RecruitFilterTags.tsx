@@ -5,7 +5,7 @@ import { RC, RECRUIT_OUTLINE } from './recruitLook';
 
 type Props = { tags: readonly FilterTag[]; onRemove: (key: string) => void; onClear: () => void };
 
-/** The parts of the filter that are on, each with its way out. */
+/** The active parts of the filter, each with a button that removes it. */
 export const RecruitFilterTags = ({ tags, onRemove, onClear }: Props) =>
   tags.length > 0 && (
     <View testID="recruit-filter-tags" style={styles.row}>

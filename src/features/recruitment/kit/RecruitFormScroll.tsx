@@ -4,13 +4,13 @@ import { useBottomSpace } from '@/components/hrm';
 import { focusedInput } from '@/platform/keyboard';
 import { RecruitFocusContext } from './RecruitField';
 
-/** The keyboard has come up by then. */
+/** In milliseconds: by then the keyboard is open. */
 const KEYBOARD_IS_UP = 450;
-/** What stays in sight above the field that is being typed in. */
+/** How much stays visible above the focused field. */
 const ABOVE = 120;
 const BELOW = 8;
 
-/** A recruitment form that scrolls: the field that is being typed in comes into sight. */
+/** A recruitment form that scrolls to the focused field. */
 export function RecruitFormScroll({ children }: { children: ReactNode }) {
   const scroll = useRef<ScrollView>(null);
   const column = useRef<View>(null);
@@ -24,7 +24,7 @@ export function RecruitFormScroll({ children }: { children: ReactNode }) {
     field.current?.measureLayout(
       column.current,
       (_x, top, _width, fieldHeight) => {
-        // On a small phone the field itself matters more than what is above it.
+        // On a small phone, showing the whole field matters more than showing what is above it.
         const above = Math.min(ABOVE, Math.max(0, height.current - fieldHeight - BELOW));
         scroll.current?.scrollTo({ y: Math.max(0, top - above), animated: true });
       },
@@ -47,7 +47,7 @@ export function RecruitFormScroll({ children }: { children: ReactNode }) {
       keyboardShouldPersistTaps="handled"
       onLayout={({ nativeEvent }) => {
         height.current = nativeEvent.layout.height;
-        // A slow phone's keyboard comes later.
+        // On a slow phone the keyboard opens later and makes the form smaller: scroll again.
         if (focusedInput()) show();
       }}
       style={styles.fill}

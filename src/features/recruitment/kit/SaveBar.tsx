@@ -21,7 +21,7 @@ type Props = {
   onSave: (draft: boolean) => void;
 };
 
-/** Saves what an interviewer says of an interview. */
+/** The buttons that save an interviewer's note. */
 export const SaveBar = ({ error, children, isRecorded, isBusy = false, onSave }: Props) => (
   <FootBar>
     {!!error && (

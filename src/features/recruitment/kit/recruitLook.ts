@@ -8,7 +8,7 @@ export const RC = PT.color;
 export const SHEET_PAD = { paddingHorizontal: 16, paddingTop: 16 } as const satisfies ViewStyle;
 export const RECRUIT_OUTLINE = 'rgba(30,72,143,0.16)';
 export const RECRUIT_FIELD_BORDER = 'rgba(30,72,143,0.10)';
-/** Around inputs, and buttons that look like one. */
+/** For inputs, and for buttons that look like an input. */
 export const RECRUIT_BOX = {
   borderWidth: 1.5,
   borderColor: RECRUIT_FIELD_BORDER,
@@ -21,10 +21,10 @@ export const RECRUIT_BAND = {
   paddingVertical: 8,
   backgroundColor: RC.bg.paper,
 } as const satisfies ViewStyle;
-/** How wide the times stand beside the calendar's cards. */
+/** The width of the times beside the cards of the calendar. */
 export const TIME_COLUMN = 44;
 
-/** Text, background, and the bar of a card. */
+/** The colours of text, background, and the bar at a card's side. */
 type Look = { fg: string; bg: string; bar: string };
 
 const { domain, grey, info, primary, status, warning } = RC;
@@ -39,7 +39,7 @@ export const STATUS_VIS: Record<ViewerStatus, Look> = {
   'da-huy': { fg: status.cancelled, bg: status.cancelledBg, bar: grey.g400 },
 };
 
-/** Of a result that stands by itself. */
+/** The colours of a result are those of the status with the same name. */
 export const RESULT_VIS = {
   dat: STATUS_VIS.dat,
   'khong-dat': STATUS_VIS['khong-dat'],

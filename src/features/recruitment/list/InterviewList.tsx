@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { boardList, HrmList, Text } from '@/components/hrm';
+import { toHrmListState, HrmList, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { RecruitFilterTags } from '../kit/RecruitFilterTags';
 import { RecruitGroupLabel } from '../kit/RecruitGroupLabel';
@@ -27,7 +27,7 @@ export function InterviewList({ rows, tab, nowIso, mine, choice, onOpen }: Props
   return (
     <HrmList
       name="recruit-interviews"
-      list={boardList(rows, { ...mine.refreshing, isLoading: false, isError: false }, mine.refreshing)}
+      list={toHrmListState(rows, { ...mine.refreshing, isLoading: false, isError: false }, mine.refreshing)}
       view={`${tab}${filterTags.map(({ value }) => value).join()}`}
       renderRow={(row) => {
         if ('group' in row)

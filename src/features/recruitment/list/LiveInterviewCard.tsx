@@ -1,8 +1,8 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { Avatar, PShadow } from '@/components/design';
 import { Text } from '@/components/hrm';
-import { joinPresent } from '@/utils/joinPresent';
-import { nameOf } from '../interviewNotes';
+import { joinWithDots } from '@/utils/joinWithDots';
+import { fullNameOf } from '../interviewNotes';
 import { hhmm, relativeText } from '../interviewTimes';
 import { RC, STATUS_VIS } from '../kit/recruitLook';
 import { RecruitPill } from '../kit/RecruitPill';
@@ -30,7 +30,7 @@ export function LiveInterviewCard({ iv, bucket, nowIso, onPress }: Props) {
       <View style={styles.texts}>
         <View style={styles.head}>
           <Text weight="bold" size={15} narrowSize={14} color={RC.text.primary} style={styles.fill}>
-            {nameOf(iv.candidate)}
+            {fullNameOf(iv.candidate)}
           </Text>
           <Text size={12} color={RC.grey.g600}>
             {relativeText(iv.startAt, nowIso)}
@@ -40,7 +40,7 @@ export function LiveInterviewCard({ iv, bucket, nowIso, onPress }: Props) {
           {iv.jobTitle?.name}
         </Text>
         <Text size={13} narrowSize={12} color={isCancelled ? RC.grey.g500 : RC.text.primary}>
-          {joinPresent(`${hhmm(iv.startAt)}–${hhmm(iv.endAt)}`, FORMAT_LABEL[iv.format])}
+          {joinWithDots(`${hhmm(iv.startAt)}–${hhmm(iv.endAt)}`, FORMAT_LABEL[iv.format])}
         </Text>
         <View style={styles.chips}>
           <RecruitPill color={fg} background={bg}>

@@ -29,7 +29,7 @@ const interview: Interview = {
   myNote: 'none',
 };
 
-/** What the service has, the same for every list but for those with these filters. */
+/** The service returns `items`, but other interviews to requests with one of these filters. */
 const serve = (items: Interview[], { withRecording = items, waiting = [] as Interview[] } = {}) =>
   list.mockImplementation(async ({ hasRecording, needsResult }) => ({
     items: needsResult ? waiting : hasRecording ? withRecording : items,
@@ -48,7 +48,7 @@ const renew = async () => {
   await wait(100);
 };
 
-test('what is shown stays when a later fetch fails', async () => {
+test('interviews stay on the screen when a later fetch fails', async () => {
   serve([interview]);
   render(<MyInterviewsLiveScreen />, { wrapper });
   await wait(100);
@@ -56,12 +56,12 @@ test('what is shown stays when a later fetch fails', async () => {
   list.mockRejectedValue({ status: 500, message: 'Hỏng' });
   await renew();
   expect(screen.getByText('Trần Ngọc Linh')).toBeTruthy();
-  // That nothing is left to do was said of an older answer.
+  // Only the older answer said that no result is missing.
   expect(screen.queryByText('Không còn buổi cần ghi')).toBeNull();
   expect(screen.queryByText('Chưa tải được nhóm Cần ghi kết quả')).toBeNull();
 });
 
-test('interviews that are still on their way have not failed, though those without a result are there', async () => {
+test('until the interviews have arrived, the screen shows that it is loading, even if those without a result are known', async () => {
   serve([], { waiting: [interview] });
   const answers = list.getMockImplementation()!;
   list.mockImplementation((asked) => (asked?.needsResult ? answers(asked) : new Promise(() => {})));
@@ -70,7 +70,7 @@ test('interviews that are still on their way have not failed, though those witho
   expect(screen.getByText('Đang tải buổi phỏng vấn…')).toBeTruthy();
 });
 
-test('an old "none" is no answer when the service fails', async () => {
+test('a failed fetch shows its error, and not an older answer without interviews', async () => {
   serve([]);
   const { unmount } = render(<MyInterviewsLiveScreen />, { wrapper });
   await wait(100);
@@ -84,7 +84,7 @@ test('an old "none" is no answer when the service fails', async () => {
   expect(screen.getByText('Mất mạng')).toBeTruthy();
 });
 
-test('a record that lacks almost everything takes no other away', async () => {
+test('an interview that lacks almost all data is shown, and so are the others', async () => {
   const odd = { id: '2', status: 'scheduled', format: 'store', startAt: null, endAt: null, candidate: null };
   serve([odd as unknown as Interview, interview]);
   render(<MyInterviewsLiveScreen />, { wrapper });
@@ -97,7 +97,7 @@ test('a record that lacks almost everything takes no other away', async () => {
   expect(screen.getByText('Hình thức')).toBeTruthy();
 });
 
-test('a filter of the service that leaves nothing can be taken off again, and claims nothing', async () => {
+test('a filter without matches can be cleared, and the screen doesn’t say that there are no interviews', async () => {
   serve([interview], { withRecording: [] });
   render(<MyInterviewsLiveScreen />, { wrapper });
   await wait(100);
@@ -111,11 +111,11 @@ test('a filter of the service that leaves nothing can be taken off again, and cl
   expect(screen.getByText('Trần Ngọc Linh')).toBeTruthy();
 });
 
-test('the sheet shows the time that the list has newly learned', async () => {
+test('the sheet shows a new time from the list instead of older details, and records a no-show', async () => {
   serve([interview]);
   render(<MyInterviewsLiveScreen />, { wrapper });
   await wait(100);
-  // Seen by itself some time ago.
+  // The details were cached some time ago.
   queryClient.setQueryData(interviewKeys.detail('1'), interview);
   await wait(1000);
   serve([{ ...interview, startAt: later(4), endAt: later(5) }]);

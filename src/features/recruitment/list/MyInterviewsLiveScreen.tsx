@@ -36,7 +36,7 @@ export function MyInterviewsLiveScreen() {
   const mine = useMyInterviews(choice.filter);
   const [view, setView] = useState<InterviewView>('lich');
   const [tab, setTab] = useState<ListTabKey>('tat-ca');
-  // Each opening of the list begins at its top.
+  // Changes whenever the list is opened, so that it starts at its top.
   const [opening, setOpening] = useState(0);
   const [sheet, setSheet] = useState<'filter' | 'legend'>();
   const [openId, setOpenId] = useState<string>();

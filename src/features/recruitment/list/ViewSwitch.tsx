@@ -11,7 +11,7 @@ export type InterviewView = (typeof VIEWS)[number]['key'];
 
 type Props = { view: InterviewView; onShowList: () => void; onShowCalendar: () => void };
 
-/** The interviews as a list or as a calendar. */
+/** Switches between the list and the calendar. */
 export const ViewSwitch = ({ view, onShowList, onShowCalendar }: Props) => (
   <View style={RECRUIT_BAND}>
     <SegmentedControl

@@ -26,7 +26,7 @@ export const WalkInCard = ({ icon, title, text, onPress, testID }: Props) => (
   </Pressable>
 );
 
-/** A way to the walk-ins, for whoever may hold interviews. */
+/** Shown only to people with the right to hold interviews. */
 function AllowedCard(card: Props) {
   const { data } = useRecruitmentAccessQuery();
   return data?.codes?.includes(HRM_PERMISSIONS.RECRUITMENT_INTERVIEW) ? <WalkInCard {...card} /> : null;

@@ -17,7 +17,7 @@ import { inListTab } from '../viewerStatuses';
 
 export type ListTabKey = 'tat-ca' | ListTab;
 
-/** Those that wait for a result first: they may be older than the other list reaches. */
+/** Joins both lists without duplicates. Interviews that wait for a result may be older than those `inWindow`. */
 export function mergeInterviews(waiting: readonly Interview[] = [], inWindow: readonly Interview[] = []): Interview[] {
   const ids = new Set(waiting.map(({ id }) => id));
   return [...waiting, ...inWindow.filter(({ id }) => !ids.has(id))];
@@ -35,7 +35,7 @@ type Choice = {
   filter: LiveInterviewFilter;
 };
 
-/** The groups of a tab with their days, row by row, and how many interviews each tab holds. */
+/** The rows of a tab (its groups, their days and interviews), and how many interviews each tab has. */
 export function interviewRows({ interviews, nowMs, needsResult, filter }: Choice, tab: ListTabKey) {
   const placed = interviews
     .filter((interview) => matchesLiveFilter(interview, filter))
@@ -69,7 +69,7 @@ export function interviewRows({ interviews, nowMs, needsResult, filter }: Choice
   return { rows, counts };
 }
 
-/** `waiting`: how many wait for a result, as far as that is known. */
+/** `waiting`: how many interviews wait for a result; undefined if that is not known. */
 export function headlineOf(waiting: number | undefined, hasInterviews: boolean): string {
   if (waiting === undefined) return 'Buổi phỏng vấn của bạn';
   if (waiting > 0) return `${waiting} buổi cần ghi kết quả`;

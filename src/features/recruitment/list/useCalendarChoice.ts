@@ -3,7 +3,7 @@ import type { ScrollView } from 'react-native';
 import { addDays, monthPeriod, weekPeriod, weekStartOf } from '@/utils/calendarDays';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 
-/** The day, week or month that the person looks at, at first today's, in the view that `scrollRef` scrolls. */
+/** The day that the calendar shows, with its week or month: at first today. `scrollRef` is for the view around it. */
 export function useCalendarChoice(todayKey: string) {
   const [selectedKey, setSelectedKey] = useShownPeriod(todayKey);
   const [monthOpen, setMonthOpen] = useState(false);

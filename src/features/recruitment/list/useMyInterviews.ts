@@ -5,10 +5,10 @@ import { defaultWindow } from '../liveInterviews';
 import { useMyInterviewsQuery, useNeedsResultInterviewsQuery } from '../useInterviewQueries';
 import { mergeInterviews } from './myInterviews';
 
-/** On opening, only what is older than a few minutes is fetched. */
+/** On opening, data are fetched again only if they are older than a few minutes. */
 const whenOld = { refetchOnMount: true };
 
-/** The reader's interviews around now, and those that wait for their result. */
+/** The signed-in person's interviews of 30 days before and after now, and all that wait for their result. */
 export function useMyInterviews({ onlyRecording, onlyOpen }: LiveInterviewFilter) {
   const [{ from, to }] = useState(() => defaultWindow(Date.now()));
   const flags = { hasRecording: onlyRecording, openOnly: onlyOpen };
@@ -24,14 +24,14 @@ export function useMyInterviews({ onlyRecording, onlyOpen }: LiveInterviewFilter
   return {
     interviews,
     needsResult,
-    /** When the list came that told of the interview. */
+    /** When the list that contains the interview was fetched. */
     updatedAt: (id: string) => (needsResult.has(id) ? waiting : inWindow).dataUpdatedAt,
-    /** How many wait for a result, whatever the filter; "none" is said of a fresh answer only. */
+    /** How many interviews wait for a result, whatever the filter. 0 only if the answer is fresh, else undefined. */
     waitingCount: count || isSure ? count : undefined,
     notShown: Math.max(0, (total ?? 0) - (found?.length ?? 0)),
-    /** The service has left some out. */
+    /** The service has applied a filter and left out some interviews. */
     isNarrowed: onlyRecording || onlyOpen,
-    // An old "none" isn't shown while it is being asked for anew, nor when that fails.
+    // An older answer without interviews isn't shown while the list is fetched again, nor if that fails.
     isLoading: inWindow.isPending || waiting.isPending || (!interviews.length && inWindow.isFetching),
     hasFailed: !found || (!interviews.length && inWindow.isError),
     error: inWindow.error,

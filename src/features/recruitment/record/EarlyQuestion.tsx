@@ -1,22 +1,22 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
 import { Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { RC } from '../kit/recruitLook';
 import { FootBar } from '../kit/SaveBar';
 import type { Interview } from '../recruitmentApi';
 import { earlyQuestion } from './noteValues';
 import type { NoteForm } from './useNoteForm';
 
-/** In place of the save buttons, when the interview hasn't begun yet. */
+/** Replaces the save buttons when a result is saved before the planned start: asks whether they have already met. */
 export function EarlyQuestion({ interview, form }: { interview: Interview; form: NoteForm }) {
-  useNewFace('early', 600);
+  useTapGuard('early', 600);
   return (
     <FootBar>
       <Text accessibilityLiveRegion="polite" size={13} color={RC.text.primary}>
-        {earlyQuestion(interview.startAt, nameOf(interview.candidate), new Date().toISOString())}
+        {earlyQuestion(interview.startAt, fullNameOf(interview.candidate), new Date().toISOString())}
       </Text>
       <View style={hrmLayout.row}>
         <View style={hrmLayout.fill}>

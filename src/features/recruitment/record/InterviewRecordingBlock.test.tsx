@@ -24,7 +24,7 @@ jest.mock('@/platform/askInAlert');
 
 const MANAGER = 4;
 const SERVICE = '/hrm-recruitment/v1';
-/** An interview that goes on just now, and one that has a recording. */
+/** The ids of an interview that is taking place now, and of one that has a recording. */
 let [running, recorded] = ['', ''];
 const path = () => `${SERVICE}/interviews/${running}/recordings`;
 const onPendingChange = jest.fn();
@@ -53,7 +53,7 @@ const show = async (interviewId = running) => {
   await screen.findByTestId('recording');
   return unmount;
 };
-/** The end of the name of its test id. */
+/** Takes a test id without its first letters, "record". */
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByTestId(`record${name}`)));
 const isOff = (name: string) => !!screen.getByTestId(`record${name}`).props.accessibilityState?.disabled;
 const isConsentTicked = () => screen.getByTestId('recording-consent').props.accessibilityState?.checked;
@@ -109,7 +109,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     'uploaded',
     async () => {
       await takeOne();
-      // The start is answered, the completion isn't.
+      // The start request is answered; the answer to the completion gets lost.
       await failNext({ path: `${path()}/start`, kind: 'slow', milliseconds: 0 });
       await failNext({ path: `${path()}/`, method: 'POST', kind: 'lost' });
       await upload();
@@ -233,7 +233,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
   ],
 ];
 
-test.each(ends)('a take that ends %s: its file is %s', async (_how, end, happen) => {
+test.each(ends)('a take %s: its file is %s', async (_how, end, happen) => {
   const leave = await show();
   await happen();
   await waitFor(() => expect(files.size).toBe(end === 'held' ? 1 : 0));
@@ -246,7 +246,7 @@ test.each(ends)('a take that ends %s: its file is %s', async (_how, end, happen)
   expect(onPendingChange).toHaveBeenLastCalledWith(false);
 });
 
-test('whoever leaves during the question for the microphone has no take running', async () => {
+test('no take starts if the person leaves while being asked for access to the microphone', async () => {
   let allow = (_: boolean) => {};
   microphone.isAllowed = new Promise((answer) => (allow = answer));
   const leave = await show();
@@ -257,7 +257,7 @@ test('whoever leaves during the question for the microphone has no take running'
   expect([microphone.isOn, files.size]).toEqual([false, 0]);
 });
 
-test('no take begins during an upload, whose end would throw it away', async () => {
+test('no take starts during an upload, whose end would delete the take', async () => {
   let allow = (_: boolean) => {};
   microphone.isAllowed = new Promise((answer) => (allow = answer));
   await show();
@@ -273,7 +273,7 @@ test('no take begins during an upload, whose end would throw it away', async () 
   expect(await own()).toHaveLength(1);
 });
 
-test('whoever leaves while the take runs leaves nothing behind', async () => {
+test('leaving the screen during a take turns off the microphone and deletes the file', async () => {
   const leave = await show();
   await startTake();
   leave();
@@ -291,7 +291,7 @@ test.each([
       await press('ing-upload');
     },
   ],
-])('a take that %s when the session expires waits for its person, and for nobody else', async (_how, begin) => {
+])('a take that %s when the session expires is kept for the same person, and for nobody else', async (_how, begin) => {
   const expire = async (leave: () => void) => {
     useAuthStore.setState({ accessToken: null });
     leave();
@@ -312,7 +312,7 @@ test.each([
   expect([isConsentTicked(), screen.queryByTestId('recording-file')]).toEqual([false, null]);
 });
 
-test('a take that ends only when somebody else has come is deleted', async () => {
+test('a take that is still being stopped when somebody else signs in is deleted', async () => {
   const leave = await show();
   await startTake();
   useAuthStore.setState({ accessToken: null });
@@ -333,7 +333,7 @@ test.each([
       await press('ing-consent');
     },
   ],
-])('whoever leaves during the upload: a %s, and its file goes', async (_what, uploaded, choose) => {
+])('if the person leaves during the upload, a %s, and the local file is deleted', async (_what, uploaded, choose) => {
   const leave = await show();
   await choose();
   await failNext({ path: `${SERVICE}/uploads/presign`, kind: 'slow', milliseconds: 200 });
@@ -344,7 +344,7 @@ test.each([
   expect(await own()).toHaveLength(uploaded);
 });
 
-test('one take, one consent; a picked file minds neither', async () => {
+test('consent for a take ends with the take; consent for a picked file also covers the next picked file', async () => {
   await show();
   expect(isOff('er-start')).toBe(true);
   files.set('file:///one.mp3', 10).set('file:///two.mp3', 10);
@@ -370,7 +370,7 @@ test('one take, one consent; a picked file minds neither', async () => {
   expect(isConsentTicked()).toBe(false);
 });
 
-test('a recording is replaced by a take, heard of by its old consent no more, and deleted', async () => {
+test('a recording can be replaced by a take and then deleted, and the next one needs new consent', async () => {
   await show(recorded);
   const [before] = await own(recorded);
   await press('ing-replace');
@@ -387,7 +387,7 @@ test('a recording is replaced by a take, heard of by its old consent no more, an
   expect(isConsentTicked()).toBe(false);
 });
 
-test('a failed fetch takes no take away, and without one a refusal hides the section', async () => {
+test('a refused fetch of the recordings doesn’t hide a take; once the take is dropped, the section is hidden', async () => {
   await show();
   await takeOne();
   await failNext({ path: path(), kind: 'refused', status: 403 });
@@ -400,7 +400,7 @@ test('a failed fetch takes no take away, and without one a refusal hides the sec
 test.each([
   ['cancelled', false],
   ['closed', true],
-])('a take outlives an interview that is %s meanwhile, until it is dropped', async (_how, closed) => {
+])('if the interview is %s during a take, the take is kept until the person drops it', async (_how, closed) => {
   const block = (isOver: boolean) => (
     <InterviewRecordingBlock
       interviewId={running}
@@ -414,7 +414,7 @@ test.each([
   await screen.findByTestId('recording');
   await startTake();
   rerender(block(true));
-  // Meant for a button that has just moved.
+  // This tap was meant for a button that has just moved: the consent stays.
   await press('ing-consent');
   expect(screen.getByText('Đang ghi')).toBeTruthy();
   expect(screen.getByText('Buổi này không còn nhận ghi âm mới.')).toBeTruthy();
@@ -433,7 +433,7 @@ test.each([
   expect(screen.queryAllByTestId('recording-upload').length).toBe(0);
 });
 
-test('a picked file that turns out to have arrived takes no running take with it', async () => {
+test('a take goes on when a file picked before turns out to have been uploaded after all', async () => {
   await show();
   files.set('file:///one.mp3', 10);
   mockPick.mockResolvedValueOnce({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 });
@@ -451,7 +451,7 @@ test('a picked file that turns out to have arrived takes no running take with it
   expect([microphone.isOn, isConsentTicked()]).toEqual([true, true]);
 });
 
-test('a picked file that comes late takes the place of no take made meanwhile', async () => {
+test('a picked file that arrives after a take has been made does not replace the take', async () => {
   let bring = (_: object) => {};
   mockPick.mockReturnValueOnce(new Promise((answer) => (bring = answer)));
   await show();
@@ -464,20 +464,20 @@ test('a picked file that comes late takes the place of no take made meanwhile', 
   expect(isConsentTicked()).toBe(true);
 });
 
-test('another app in front is named, and the length is that of the take', async () => {
+test('a take that stops because the app goes to the background is explained once the person is back', async () => {
   await show();
   await startTake();
   microphone.elapsedMs = 61_400;
   Object.assign(AppState, { currentState: 'background' });
   await goToBackground();
-  // Nobody would see it there.
+  // Not yet: the person would not see a toast while another app is in front.
   expect(showToast).not.toHaveBeenCalled();
   Object.assign(AppState, { currentState: 'active' });
   await comeBack();
   expect(showToast).toHaveBeenCalledWith({ type: 'info', message: BACKGROUND_STOP_TEXT, duration: 6000 });
 });
 
-test('the phone stays awake during a take, also a paused one, and during its upload', async () => {
+test('the phone stays awake during a take, even while it is paused, and during its upload', async () => {
   const isAwake = () => jest.mocked(useStaysAwake).mock.lastCall![0];
   await show();
   await press('ing-consent');

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView, Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, RECRUIT_BOX } from '../kit/recruitLook';
@@ -21,11 +21,11 @@ const TITLE = 'Ghi âm · không bắt buộc';
 const CONSENT_HINT =
   'Đánh dấu ứng viên đã đồng ý thì mới ghi âm / tải lên được. Mỗi lần ghi hoặc tải lên là một lần xác nhận.';
 
-/** The reader's recording of an interview: taken live or picked, uploaded, heard, replaced, deleted. */
+/** The interviewer's own recording of an interview: make it or pick a file, then upload, play, replace or delete it. */
 export function InterviewRecordingBlock(props: RecordingProps) {
   const recording = useRecording(props);
   const { recordings, own, listen, error } = recording;
-  // Whatever a later fetch says, a take stays where it is.
+  // A take that is running or waits to be uploaded stays visible, even if the recordings can't be fetched.
   if (!recordings.data && !recording.isPending) {
     const { status } = recordings.error ?? {};
     if (!recordings.isError || status === 403 || status === 404) return null;
@@ -103,7 +103,7 @@ const OwnCard = ({ own: { recorder, recordedAt, consentConfirmedAt } }: { own: I
     <Text weight="bold" size={14} color={RC.text.primary}>
       Bản ghi âm của bạn
     </Text>
-    <Plain>{`Người ghi: ${nameOf(recorder)}`}</Plain>
+    <Plain>{`Người ghi: ${fullNameOf(recorder)}`}</Plain>
     {!!recordedAt && <Plain>{`Ghi lúc: ${whenText(recordedAt)}`}</Plain>}
     {!!consentConfirmedAt && <Plain>{`Ứng viên đồng ý lúc: ${whenText(consentConfirmedAt)}`}</Plain>}
   </View>
@@ -112,9 +112,9 @@ const OwnCard = ({ own: { recorder, recordedAt, consentConfirmedAt } }: { own: I
 function NewRecording({ recording }: { recording: Recording }) {
   const { replaces, consent, isUploading, hasPicker, audio, recorder, phase, hasTake, file, canPick, canUpload } =
     recording;
-  // Another file would replace the take.
-  useNewFace(hasTake, 600);
-  // The notices that come then move all down: a thumb that aims at "Dừng" must not throw the take away.
+  // A hurried second tap on "Dừng" could open the file picker, and a picked file would replace the take.
+  useTapGuard(hasTake, 600);
+  // When the interview closes, new notices push the buttons down: a tap meant for "Dừng" must not delete the take.
   const hasJustClosed = useForAMoment(recording.isOver, 600);
   const pickLabel = file ? 'Chọn file khác' : 'Chọn file ghi âm';
   return (

@@ -20,11 +20,11 @@ import { useSureSheet } from './useSureSheet';
 
 type Props = {
   interviewId: string;
-  /** The reader's own note, to which the photos belong. */
+  /** The interviewer's own note, to which the photos are attached. Undefined until it has been saved. */
   mine: InterviewNote | undefined;
-  /** The interview takes new photos. */
+  /** The interview still accepts new photos. */
   editable: boolean;
-  /** Told when a refusal says so. */
+  /** Called when a photo is refused because the application is closed or the candidate's data erased. */
   onClosed: (kind: ClosedKind) => void;
 };
 
@@ -49,14 +49,14 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
     clear();
     const checked = checkPickedSheet(photo);
     const outcome = checked.ok ? await press(checked.file) : undefined;
-    // Also one that was never sent.
+    // The upload deletes its photo; a photo that was never sent is deleted here.
     deleteTempFile(photo.uri);
     if (!checked.ok) return say(checked.message);
     switch (outcome?.kind) {
       case 'done':
       case 'found':
         return showToast({ type: 'success', message: 'Đã đính phiếu đánh giá.' });
-      case 'earlier':
+      case 'earlierInstead':
         return say('Ảnh gửi lần trước đã đính được. Ảnh vừa rồi chưa gửi: nếu là trang khác, hãy chụp lại.');
       case 'unknown':
         return say(MAY_HAVE_ARRIVED);
@@ -108,7 +108,7 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
       )}
       {canAttach && (
         <>
-          {/* Without its buttons it would say that there is no photo. */}
+          {/* Hidden during an upload: without its buttons this component would say that there is no photo. */}
           {!isBusy && <PaperFormCapture photos={[]} editable onChange={attach} />}
           <Text size={12} color={RC.grey.g600}>
             {`Ảnh ${SHEET_FORMATS_TEXT}, tối đa 10 MB. Đính xong chưa gỡ được trên app.`}

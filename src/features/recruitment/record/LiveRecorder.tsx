@@ -12,11 +12,11 @@ import { LIVE_RECORDING_MAX_SECONDS } from './uploadFiles';
 
 type Props = TakeReports & {
   audio: AudioRecording;
-  /** The candidate has agreed. */
+  /** The candidate has agreed to be recorded. */
   consent: boolean;
   phase: RecorderPhase;
   disabled: boolean;
-  /** The last take still waits. */
+  /** The last take still waits to be uploaded. */
   hasTake: boolean;
 };
 
@@ -24,15 +24,15 @@ type Props = TakeReports & {
 const clockText = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 
 /**
- * Records by the phone's microphone. A take that runs when the person leaves, or when the consent is withdrawn, is thrown
- * away; one under which the session ends is kept.
+ * Records with the phone's microphone. A running take is deleted when the person leaves or the consent is withdrawn,
+ * but kept when the session expires.
  */
 export function LiveRecorder({ audio, consent, phase, disabled, hasTake, ...reports }: Props) {
   const [seconds, setSeconds] = useState(0);
   const [take] = useState(() => createLiveTake(audio, setSeconds));
   useEffect(() => take.tell(reports));
   useEffect(() => () => (isInterrupted() ? take.finish() : take.abort()), [take]);
-  // Nor does one begin during an upload, which ends by taking the consent back.
+  // No take may start during an upload: the end of the upload clears the consent, which would delete the take.
   const mayRecord = consent && !disabled;
   useEffect(() => {
     if (!mayRecord) take.abort();
@@ -98,7 +98,7 @@ export function LiveRecorder({ audio, consent, phase, disabled, hasTake, ...repo
 const styles = StyleSheet.create({
   column: { gap: 6 },
   panel: { gap: 10, padding: 12 },
-  // No button of the panel comes to stand under a thumb that taps "Bắt đầu ghi" twice: nobody would see the pause.
+  // Keeps the buttons below the place of "Bắt đầu ghi": a second tap there would pause the recording unnoticed.
   head: { minHeight: 40 },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: RC.error.main },
   wider: { flex: 1.3 },

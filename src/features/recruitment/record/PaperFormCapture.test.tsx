@@ -45,7 +45,7 @@ test.each([
       jest.mocked(takePhoto).mockRejectedValue(new Error('in use'));
     },
   ],
-])('a camera that %s leads to the library, whose photo gets a name', async (_why, happen) => {
+])('if the camera %s, the photo library opens instead, and the picked photo gets a name', async (_why, happen) => {
   happen();
   render(<Sheet />);
   fireEvent.press(screen.getByTestId('paper-camera'));
@@ -59,7 +59,7 @@ test.each([
   });
 });
 
-test('a removed photo takes its file along; turning back and a closed library add nothing', async () => {
+test('removing a photo deletes its file; without access to the photo library nothing is added', async () => {
   files.clear();
   files.set('file:///cache/1.JPG', 10);
   render(<Sheet />);

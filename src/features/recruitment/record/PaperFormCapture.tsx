@@ -9,7 +9,7 @@ import { useBusy } from '@/utils/useBusy';
 import { RC } from '../kit/recruitLook';
 import { deleteTempFile, type SheetPhoto } from './uploadFiles';
 
-/** A `uri` that begins with "demo:" has no file. */
+/** Invented photos of the demo have a `uri` that begins with "demo:", and no file. */
 export type PaperFormPhoto = SheetPhoto;
 
 const isInvented = ({ uri }: PaperFormPhoto) => uri.startsWith('demo:');
@@ -17,16 +17,16 @@ const isInvented = ({ uri }: PaperFormPhoto) => uri.startsWith('demo:');
 type Props = {
   photos: readonly PaperFormPhoto[];
   editable: boolean;
-  /** Photos that a saved record shows: the files of these stay when they are removed. */
+  /** Photos that a saved record still shows: removing them here keeps their files. */
   spared?: readonly Pick<PaperFormPhoto, 'uri'>[];
-  /** Gets the whole new list. The file of a removed photo is gone by then, unless it is spared. */
+  /** Called with the whole new list. The file of a removed photo has been deleted by then, unless it is in `spared`. */
   onChange: (photos: PaperFormPhoto[]) => void;
 };
 
 /** Photos of a paper evaluation sheet. */
 export function PaperFormCapture({ photos, editable, spared = [], onChange }: Props) {
   const { isBusy, run } = useBusy();
-  // A photo may be removed while the next one is being taken.
+  // `add` needs the latest list: another photo may have been removed while this one was being taken.
   const latest = useRef({ photos, onChange });
   useEffect(() => void (latest.current = { photos, onChange }));
 

@@ -24,7 +24,7 @@ const open = async () => {
   await signInAs(4);
   useAuthStore.setState({ accessToken: 'session', isAuthorized: true });
   const { items } = await listInterviews({ mine: true, limit: 100 });
-  // One that goes on just now.
+  // The one that is taking place now.
   const interview = items.find(({ durationMinutes }) => durationMinutes === 45)!;
   const notes = unwrapHrmDetail((await listInterviewNotes(interview.id)).data)!;
   const form = (iv = interview) => <RecordForm iv={iv} notes={notes} onRecordingPending={() => {}} />;
@@ -32,7 +32,7 @@ const open = async () => {
   return { interview, renew: () => rerender(form({ ...interview })) };
 };
 
-test("the recorder's clock goes on by itself, and no field of the form is drawn for it", async () => {
+test('a tick of the recorder’s clock rerenders the recorder, and no field of the form', async () => {
   await open();
   fireEvent.press(await screen.findByTestId('recording-consent'));
   fireEvent.press(screen.getByTestId('recorder-start'));
@@ -46,7 +46,7 @@ test("the recorder's clock goes on by itself, and no field of the form is drawn 
   ).toEqual([]);
 });
 
-test('a refusal because the application is closed outlives a later answer that doesn’t know, and so do the notes', async () => {
+test('once a save is refused because the application is closed, the form stays closed and keeps what was typed', async () => {
   const { interview, renew } = await open();
   fireEvent.press(screen.getByTestId('result-pass'));
   fireEvent.changeText(screen.getByTestId('note-comment'), 'Nhanh nhẹn');
@@ -60,7 +60,7 @@ test('a refusal because the application is closed outlives a later answer that d
   await screen.findByText('Lần ứng tuyển này đã đóng, chỉ xem được.');
   renew();
   expect(screen.queryAllByTestId('note-save').length).toBe(0);
-  // Where the buttons were: nobody may take their going for success.
+  // The error takes the place of the buttons: their disappearance alone would look like success.
   expect(within(screen.getByTestId('save-bar')).getByText('Đã đóng')).toBeTruthy();
   expect(screen.getByTestId('note-comment').props).toMatchObject({ value: 'Nhanh nhẹn', editable: false });
 });

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { InterviewGuideSheet } from '../guide/InterviewGuideSheet';
-import { nameOf, NOTE_RESULTS, type ClosedKind } from '../interviewNotes';
+import { fullNameOf, NOTE_RESULTS, type ClosedKind } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
 import { FailureLine } from '../kit/FailureLine';
 import { NoteCard } from '../kit/NoteCard';
-import { NoteFields, ReasonField } from '../kit/NoteFields';
+import { NoteFields, ResultReasonField } from '../kit/NoteFields';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RecruitCard } from '../kit/RecruitCard';
 import { RecruitFormScroll } from '../kit/RecruitFormScroll';
@@ -32,18 +32,18 @@ import { useNoteForm } from './useNoteForm';
 type Props = {
   iv: Interview;
   notes: InterviewNotes;
-  /** A recording is under way, or waits to be uploaded. */
+  /** Called with true while a recording is running or waits to be uploaded. */
   onRecordingPending: (isPending: boolean) => void;
 };
 
-/** The reader's part in one interview. What is typed stays, whatever is fetched later. */
+/** The form in which an interviewer records one interview. Later fetches never overwrite what they have typed. */
 export function RecordForm({ iv, notes, onRecordingPending }: Props) {
   const navigation = useNavigation();
   const [learnedKind, setLearnedKind] = useState<ClosedKind>();
   const [isGuideOpen, setIsGuideOpen] = useState(false);
   const view = recordView(iv, notes, learnedKind);
   const { mine, editable, isRecorded } = view;
-  // Whoever stays with their recording may go later; whoever has left already goes nowhere.
+  // Only if this screen is still in front.
   const leave = () => {
     if (navigation.isFocused()) router.back();
   };
@@ -79,7 +79,7 @@ export function RecordForm({ iv, notes, onRecordingPending }: Props) {
               disabled={!editable}
               isMissing={form.lacksResult}
             />
-            <ReasonField
+            <ResultReasonField
               value={values.resultReason}
               onChange={(resultReason) => change({ resultReason })}
               editable={editable}
@@ -119,7 +119,7 @@ export function RecordForm({ iv, notes, onRecordingPending }: Props) {
           ) : (
             <SaveBar error={form.error} isRecorded={isRecorded} isBusy={form.isBusy} onSave={form.save} />
           ))}
-        {/* The buttons have gone, and the notice above is out of sight: it would look like success. */}
+        {/* Without the error, the missing buttons would look like success: the notice above is out of sight. */}
         {!editable && !!form.error && !form.lacksResult && (
           <FootBar>
             <FailureLine>{form.error}</FailureLine>
@@ -135,7 +135,7 @@ const Header = ({ iv, view }: { iv: Interview; view: RecordView }) => (
   <RecruitCard>
     <View>
       <Text accessibilityRole="header" weight="bold" size={18} narrowSize={17} color={RC.text.primary}>
-        {nameOf(iv.candidate)}
+        {fullNameOf(iv.candidate)}
       </Text>
       {[iv.jobTitle?.name, view.timeLine, view.metLine, view.countLine].map(
         (line) =>
@@ -154,7 +154,7 @@ function OtherNote({ note }: { note: InterviewNote }) {
   const when = note.recordedAt || note.updatedAt;
   return (
     <NoteCard
-      author={nameOf(note.author)}
+      author={fullNameOf(note.author)}
       badge={
         result && {
           label: result.label,
@@ -169,7 +169,10 @@ function OtherNote({ note }: { note: InterviewNote }) {
         ['Việc tiếp theo', note.nextStep],
         ['Phiếu đính kèm', note.attachments?.map(({ fileName }) => fileName).join(', ')],
       ]}
-      footer={joinPresent(note.onBehalf && `Ghi thay: người nhập ${nameOf(note.enteredBy)}`, when && whenText(when))}
+      footer={joinWithDots(
+        note.onBehalf && `Ghi thay: người nhập ${fullNameOf(note.enteredBy)}`,
+        when && whenText(when),
+      )}
     />
   );
 }

@@ -4,7 +4,7 @@ import { EmptyState } from '@/components/design';
 import { goBack } from '@/components/goBack';
 import { HrmHeader, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useLeaveGuard } from '@/components/useLeaveGuard';
+import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/utils/useRouteParam';
@@ -17,7 +17,7 @@ import { useOpenedInterview } from './useOpenedInterview';
 export function RecordInterviewLiveScreen() {
   const id = useRouteParam('id');
   const [hasRecording, setHasRecording] = useState(false);
-  useLeaveGuard(hasRecording, (leave) => void confirmLeaveWithRecording(leave));
+  useUnsavedChangesGuard(hasRecording, (leave) => void confirmLeaveWithRecording(leave));
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Ghi buổi phỏng vấn" />

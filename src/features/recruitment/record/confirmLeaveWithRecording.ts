@@ -1,6 +1,6 @@
 import { askInAlert } from '@/platform/askInAlert';
 
-/** Asks whoever leaves a take that hasn't been uploaded. */
+/** Asks before the person leaves the screen, since a take that hasn't been uploaded would be lost. */
 export async function confirmLeaveWithRecording(leave: () => void): Promise<void> {
   const leaves = await askInAlert({
     title: 'Bản ghi âm chưa tải lên',

@@ -10,7 +10,7 @@ jest.mock('../recruitmentApi');
 test.each([
   ['their reader', 'Thảo', true],
   ['nobody else', 'Hùng', false],
-])('notes that come late are shown to %s', async (_, now, isShown) => {
+])('notes that arrive late are shown to %s', async (_, now, isShown) => {
   queryClient.clear();
   useAuthStore.setState({ accessToken: 'Thảo' });
   let answer = (_notes: never) => {};

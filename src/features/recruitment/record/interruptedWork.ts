@@ -4,16 +4,16 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import type { NoteValues } from './noteValues';
 import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
 
-/** The session has ended under whoever is at work. */
+/** Whether the session has ended: a screen that closes now was interrupted, not left by its person. */
 export const isInterrupted = (): boolean => !useAuthStore.getState().accessToken;
 
-/** What lies on the phone. */
+/** The copies on the phone, which survive a restart of the app. */
 type Stored<Work> = {
   of: (person: string) => Record<string, object>;
   set: (person: string, interviewId: string, work?: Work) => void;
 };
 
-/** By interview; `drop` throws away what nobody may find any more. */
+/** Keeps a person's unfinished work, by interview. `drop` cleans up after work that nobody may find any more. */
 function interruptedWork<Work extends object>(stored: Stored<Work>, drop: (work: Work) => void = () => {}) {
   let works: Map<string, Work> | undefined;
   goneWithPerson(() => {
@@ -28,17 +28,17 @@ function interruptedWork<Work extends object>(stored: Stored<Work>, drop: (work:
     };
     return {
       found: own.get(interviewId),
-      /** For whoever comes back after Android has closed the app. */
+      /** Updates the copy on the phone, in case Android closes the app. Without work it is deleted. */
       protect,
-      /** It is in somebody's hands again. */
+      /** A screen shows the work again. The copy on the phone stays until `settle`. */
       take: () => void own.delete(interviewId),
-      /** A recording takes a moment to end, in which somebody else may have come. */
+      /** Keeps the work, unless its person's data have been deleted by now: a recording takes a moment to end. */
       keep: (work: Work) => {
         if (own !== works) return drop(work);
         own.set(interviewId, work);
         protect(work);
       },
-      /** Saved, or given up. */
+      /** Forgets the work, which has been saved or given up. */
       settle: () => {
         own.delete(interviewId);
         protect();
@@ -47,8 +47,8 @@ function interruptedWork<Work extends object>(stored: Stored<Work>, drop: (work:
   };
 }
 
-// What an expired session has interrupted, or Android by closing the app: the same person finds it in the interview when
-// they come back. So do those who left while their notes were being sent, unless they got through.
+// Work that was interrupted because the session expired or Android closed the app: the same person finds it when they
+// open the interview again. Notes are also kept if their form is left while they are being sent, until they are saved.
 export const interruptedNotes = interruptedWork<{ values: NoteValues }>(interruptedInterviews.notes);
 export const interruptedTake = interruptedWork<PickedUploadFile>(interruptedInterviews.takes, ({ uri }) =>
   deleteTempFile(uri),

@@ -23,18 +23,18 @@ const TICK = 500;
 
 export type RecorderPhase = 'idle' | 'recording' | 'paused';
 
-/** Who is told of a take. */
+/** What the recorder reports to its screen. */
 export type TakeReports = {
   setPhase: (phase: RecorderPhase) => void;
-  /** The file is theirs from then on. */
+  /** The take is finished. From now on the receiver has to delete its file. */
   onRecorded: (take: PickedUploadFile) => void;
-  /** Without a text the last one no longer holds. */
+  /** Without a text, the last error no longer applies. */
   onError: (text?: string) => void;
-  /** It couldn't be kept. */
+  /** The take has ended without a usable file. */
   onTakeLost: () => void;
 };
 
-/** Whoever is in another app sees no toast, and has to learn why nothing records any more. */
+/** Shows why the recording has stopped. If another app is in front, the toast waits until the person is back. */
 function tellOnceBack(message: string) {
   const tell = () => showToast({ type: 'info', message, duration: 6000 });
   if (AppState.currentState !== 'background') return tell();
@@ -45,15 +45,17 @@ function tellOnceBack(message: string) {
   });
 }
 
-/** Takes by the microphone, one after another. The file of each is either handed on or deleted. */
+/**
+ * Records takes with the microphone, one after another. The file of each is either passed to `onRecorded` or deleted.
+ */
 export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: number) => void) {
   let reports: TakeReports | undefined;
   let phase: RecorderPhase = 'idle';
   let recorder: Recorder | undefined;
   let stopWatching: (() => void) | undefined;
-  /** A start or a stop is under way. */
+  /** A start or a stop is in progress. */
   let isBusy = false;
-  /** False once the candidate's consent is withdrawn, or the person has left: whoever waited looks again. */
+  /** False once the consent is withdrawn or the person has left. `start` and `stop` check it again after waiting. */
   let isWanted = true;
 
   function enter(next: RecorderPhase) {
@@ -61,7 +63,7 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     reports?.setPhase(next);
   }
 
-  /** Lets go of the microphone. Without a whole file the take is lost. */
+  /** Stops recording and releases the microphone. Unless the file `isWhole`, the take is lost. */
   async function end() {
     const ended = recorder;
     recorder = undefined;
@@ -69,12 +71,12 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     let elapsedMs = 0;
     let isWhole = false;
     try {
-      // Known only until it stops.
+      // Read before the stop: afterwards the recorder no longer knows.
       elapsedMs = ended?.status().elapsedMs ?? 0;
       await ended?.stop();
       isWhole = true;
     } catch {
-      // Whoever ends a take looks at `isWhole`.
+      // `isWhole` stays false.
     }
     const uri = ended?.uri();
     ended?.release();
@@ -91,7 +93,7 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     onElapsed(Math.floor(elapsedMs / 1000));
     if (elapsedMs >= LIVE_RECORDING_MAX_SECONDS * 1000) return void stop(LIMIT_REACHED);
     if (phase === 'recording' && !recording) return void stop(INTERRUPTED);
-    // Some phones go on by themselves after an interruption.
+    // After an interruption some phones resume a paused recording by themselves: pause it again.
     if (phase !== 'paused' || !recorder?.status().recording) return;
     try {
       recorder.pause();
@@ -124,13 +126,13 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     }
   }
 
-  /** Ends the take and keeps it; the message tells why it ended by itself. */
+  /** Ends the take and keeps its file. `message` says why, if the person didn't stop it. */
   async function stop(message?: string) {
     if (isBusy || !recorder) return;
     isBusy = true;
     const { uri: recorded, isWhole, elapsedMs } = await end();
     const size = recorded ? liveRecordingSize(recorded) : 0;
-    // Where it was recorded the system may delete it.
+    // Moved out of the cache, which the system may empty.
     const uri = recorded && (await keepFile(recorded, recorded.split('/').pop()!).catch(() => recorded));
     isBusy = false;
     enter('idle');
@@ -147,7 +149,7 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     reports?.onError(take ? NOT_KEPT : STOP_FAILED);
   }
 
-  /** Throws away what there is, also when it is only beginning or just ending. */
+  /** Deletes the take, even if it is only just starting or being stopped. */
   function abort() {
     isWanted = false;
     if (isBusy || !recorder) return;
@@ -157,7 +159,7 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
   }
 
   return {
-    /** Its reports go there from now on. */
+    /** Sets who receives the reports from now on. */
     tell: (to: TakeReports) => void (reports = to),
     start,
     stop,
@@ -180,7 +182,7 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
       }
     },
     abort,
-    /** Ends what runs, and begins nothing any more. */
+    /** Stops and keeps a running take; cancels one that is only just starting. */
     finish: () => (phase === 'idle' ? abort() : void stop()),
   };
 }

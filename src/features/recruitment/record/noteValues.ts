@@ -1,7 +1,6 @@
 import { hhmm, vnDayKey, weekdayDate } from '../interviewTimes';
 import type { InterviewNote, NoteResult, SaveMyNoteBody } from '../recruitmentApi';
 
-/** What the form holds. */
 export type NoteValues = {
   result?: NoteResult;
   resultReason: string;
@@ -31,11 +30,11 @@ export const noteBodyOf = (values: NoteValues, draft: boolean): SaveMyNoteBody =
   ...trimmed(values),
 });
 
-/** The service would hold the same. */
+/** Whether both would be saved as the same note: spaces at the ends of a text don't count. */
 export const areSameNotes = (one: NoteValues, other: NoteValues): boolean =>
   JSON.stringify(noteBodyOf(one, false)) === JSON.stringify(noteBodyOf(other, false));
 
-/** Before a result is recorded ahead of its interview. */
+/** Asked before a result is saved ahead of the interview's planned start. */
 export function earlyQuestion(startAt: string, candidate: string, now: string): string {
   const day = vnDayKey(startAt) === vnDayKey(now) ? 'hôm nay' : weekdayDate(startAt);
   return `Buổi hẹn lúc ${hhmm(startAt)} ${day}, chưa tới giờ. Bạn đã gặp ${candidate} rồi và ghi kết quả bây giờ? Giờ gặp thực tế sẽ lưu là lúc bạn ghi.`;

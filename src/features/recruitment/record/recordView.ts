@@ -1,5 +1,5 @@
-import { joinPresent } from '@/utils/joinPresent';
-import { nameOf, splitNotes, type ClosedKind } from '../interviewNotes';
+import { joinWithDots } from '@/utils/joinWithDots';
+import { fullNameOf, splitNotes, type ClosedKind } from '../interviewNotes';
 import { hhmm, longDayText, whenText } from '../interviewTimes';
 import { FORMAT_LABEL, recordedShare } from '../liveInterviews';
 import type { Interview, InterviewNote, InterviewNotes } from '../recruitmentApi';
@@ -22,21 +22,21 @@ function stateNoticeOf(closedKind: ClosedKind | undefined, { status }: Interview
 function mineLineOf({ onBehalf, author, enteredBy, status, recordedAt, updatedAt }: InterviewNote): string {
   const isRecorded = status === 'recorded';
   const when = (isRecorded && recordedAt) || updatedAt;
-  return joinPresent(
-    onBehalf && `Tác giả: ${nameOf(author)}`,
-    onBehalf && `Người nhập: ${nameOf(enteredBy)}`,
+  return joinWithDots(
+    onBehalf && `Tác giả: ${fullNameOf(author)}`,
+    onBehalf && `Người nhập: ${fullNameOf(enteredBy)}`,
     when && `${isRecorded ? 'ghi' : 'lưu nháp'} ${whenText(when)}`,
   );
 }
 
 /**
- * What the record screen says and offers. `learned` comes from a refusal, and holds whatever is fetched later.
+ * What the record screen shows and offers. `learned` comes from a refused request and overrides what is fetched later.
  */
 export function recordView(interview: Interview, notes: InterviewNotes, learned?: ClosedKind) {
   const { mine, others } = splitNotes(notes.items);
   const closedKind = learned ?? closedKindIn(interview);
   const editable = interview.status === 'scheduled' && !closedKind;
-  // A note that has just been recorded is known before the interview has been fetched again.
+  // Right after a save only the note says "recorded": the interview has yet to be fetched again.
   const isRecorded = mine?.status === 'recorded' || interview.myNote === 'recorded';
   const recordedCount = interview.recordedCount + Number(isRecorded && interview.myNote !== 'recorded');
   const share = recordedShare(recordedCount, interview.participantCount);
@@ -49,7 +49,7 @@ export function recordView(interview: Interview, notes: InterviewNotes, learned?
     editable,
     isRecorded,
     canMarkNoShow: editable && !recordedCount && !interview.walkIn,
-    timeLine: joinPresent(`${hhmm(startAt)}–${hhmm(endAt)}`, longDayText(startAt), FORMAT_LABEL[format]),
+    timeLine: joinWithDots(`${hhmm(startAt)}–${hhmm(endAt)}`, longDayText(startAt), FORMAT_LABEL[format]),
     metLine: actualStartAt ? `Giờ gặp thực tế: ${hhmm(actualStartAt)}` : undefined,
     countLine: share && `Đã ghi ${share} tham gia`,
     stateNotice: stateNoticeOf(closedKind, interview),

@@ -4,19 +4,22 @@ import type { InterviewRecording } from '../recruitmentApi';
 
 type Facts = {
   own: InterviewRecording | undefined;
-  /** The interview takes new recordings. */
+  /** The interview still accepts new recordings. */
   editable: boolean;
   /** The application is closed, or the candidate's data erased. */
   closed: boolean;
   isReplacing: boolean;
-  /** A take runs or waits: only its owner takes it away, also when another phone was faster or the interview is over. */
+  /**
+   * A take is running or waits to be uploaded. It stays until the person drops it, even if their recording has arrived
+   * from another phone or the interview is over.
+   */
   hasTake: boolean;
   isUploading: boolean;
 };
 
 /** What the recording section offers. */
 export function recordingView({ own, editable, closed, isReplacing, hasTake, isUploading }: Facts) {
-  // What comes during the upload of a first recording is that recording.
+  // A recording that appears during the first upload is the one being uploaded.
   const isArriving = !!own && isUploading && !isReplacing;
   const canAdd = (hasTake && !isArriving) || (editable && (!own || isReplacing));
   const isSettled = !!own && !canAdd;

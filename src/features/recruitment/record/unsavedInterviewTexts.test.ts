@@ -9,7 +9,7 @@ jest.mock('@/platform/files', () => ({}));
 const { notes, takes } = interruptedInterviews;
 const recording = 'Còn bản ghi âm phỏng vấn chưa tải lên, sẽ mất khi đăng xuất.';
 
-test('whoever signs out reads which of their own work on interviews would be lost', () => {
+test('before signing out, people are shown which of their own interview notes and recordings would be lost', () => {
   useAuthStore.setState({ user: { id: 4 } as never });
   notes.set('5', 'a', { values: {} });
   expect(unsavedInterviewTexts()).toEqual([]);

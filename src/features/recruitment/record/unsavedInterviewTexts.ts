@@ -3,7 +3,7 @@ import { interruptedInterviews } from '@/stores/interruptedInterviews';
 import { currentUserId } from '@/stores/useAuthStore';
 import { recordingKeys } from './useUploadQueries';
 
-/** For whoever signs out: it is the last moment to keep what has not reached the service. */
+/** Warnings before a sign-out, which deletes notes and recordings that have not reached the service. */
 export function unsavedInterviewTexts(): string[] {
   const hasAny = (of: (person: string) => object) => Object.keys(of(String(currentUserId()))).length > 0;
   const { notes, takes } = interruptedInterviews;

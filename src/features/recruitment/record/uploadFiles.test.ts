@@ -33,7 +33,7 @@ test.each([
   else expect(checked).toEqual({ ok: false, message: expect.stringMatching(expected) });
 });
 
-test('names and sizes are read at a glance', () => {
+test('a take is named after its date and time, and file sizes are shown in KB or MB', () => {
   expect(liveRecordingName(new Date(2026, 8, 5, 14, 5))).toBe('ghi-am-20260905-1405.m4a');
   expect([0, 1536, MEGABYTE - 1, MEGABYTE, 1.5 * MEGABYTE, 100 * MEGABYTE].map(sizeText)).toEqual([
     '1 KB',

@@ -2,7 +2,7 @@ import { deleteFile, fileSize } from '@/platform/files';
 import type { PickedFile } from '@/platform/documentPicker';
 import { twoDigits } from '@/utils/twoDigits';
 
-// The files that interviews take: recordings, and photos of paper evaluation sheets.
+// Files that can be uploaded to an interview: recordings, and photos of paper evaluation sheets.
 
 export const RECORDING_MAX_BYTES = 100 * 1024 * 1024;
 export const RECORDING_FORMATS_TEXT = 'm4a, mp3, wav, webm';
@@ -17,11 +17,11 @@ export type PickedUploadFile = {
   name: string;
   contentType: string;
   sizeBytes: number;
-  /** Only a take of the app's own recorder has it. */
+  /** Only set for a take, which is a recording made in the app. */
   durationSeconds?: number;
 };
 
-/** Made by the app's own recorder. */
+/** Whether the file was recorded in the app, and not picked. */
 export const isTake = (file: PickedUploadFile | undefined): file is PickedUploadFile =>
   file?.durationSeconds !== undefined;
 
@@ -80,12 +80,12 @@ export function liveRecordingSize(uri: string): number {
   }
 }
 
-/** Recordings and sheets tell about the candidate: none stays on a phone that others use, too. */
+/** Deletes a recording or a photo of a sheet: they are about the candidate, and others may use this phone, too. */
 export function deleteTempFile(uri: string): void {
   try {
     deleteFile(uri);
   } catch {
-    // Gone already, or it goes with the session.
+    // Already deleted, or deleted when the session ends.
   }
 }
 

@@ -1,18 +1,18 @@
 import { sendFile } from '@/platform/files';
 import { toHrmApiError } from '@/services/apis/apiErrors';
-import { isTaken } from '@/services/hrm/uploadViaPresigned';
+import { isUploadAccepted } from '@/services/hrm/uploadViaPresigned';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import * as api from '../recruitmentApi';
 import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
 
-/** An answer without its data, such as a proxy's, is a failure like any other. */
+/** Rejects if the answer has no data, for example because a proxy has answered. */
 const answerOf = async <T>(request: Promise<{ data: HrmDetailEnvelope<T> }>): Promise<T> =>
   unwrapHrmDetail((await request).data) ?? Promise.reject(toHrmApiError());
 
 /**
- * Sends the file as the ticket says, with its headers alone: the address is signed for them. Without a limit: an hour and
- * a half of sound takes long on a slow line, and a dead one ends by itself.
+ * Uploads the file as the ticket says, with no other headers: the address is signed for exactly these. There is no
+ * timeout: 90 minutes of sound take long on a slow connection, and a dead connection ends by itself.
  */
 export async function putToS3(
   { uploadUrl, method, headers }: api.RecruitUploadTicket,
@@ -20,7 +20,7 @@ export async function putToS3(
   signal?: AbortSignal,
 ) {
   const answer = await sendFile(uploadUrl, uri, { method, headers: headers ?? {}, signal }).catch(() => undefined);
-  if (!answer || !isTaken(answer)) throw new Error('Không tải được file lên. Kiểm tra mạng rồi thử lại.');
+  if (!answer || !isUploadAccepted(answer)) throw new Error('Không tải được file lên. Kiểm tra mạng rồi thử lại.');
 }
 
 const announced = ({ name, contentType, sizeBytes }: PickedUploadFile) => ({ fileName: name, contentType, sizeBytes });
@@ -28,27 +28,27 @@ const announced = ({ name, contentType, sizeBytes }: PickedUploadFile) => ({ fil
 export type RecordingUpload = {
   interviewId: string;
   file: PickedUploadFile;
-  /** The reader has a recording, whose place this one takes. */
+  /** The person already has a recording, which this one replaces. */
   replace: boolean;
-  /** Gives it up, as long as the store hasn't got the file. */
+  /** Cancels the upload, unless the store already has the file. */
   signal?: AbortSignal;
-  /** The store has the file; what is left is to register it as this recording. */
+  /** Called when the store has the file, which then only has to be registered as this recording. */
   onStored?: (recordingId: string) => void;
 };
 
-/** Whatever fails, the file stays: the next try begins at the first request again. */
+/** If a step fails, the local file is kept, and the next try starts again at the first request. */
 export async function uploadRecording({ interviewId, file, replace, signal, onStored }: RecordingUpload) {
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
   const { recordingId } = await answerOf(
     api.startInterviewRecording(interviewId, { consentConfirmed: true, ...(replace && { replace }) }),
   );
   const facts = announced(file);
-  goOn();
+  throwIfEnded();
   const ticket = await answerOf(
     api.presignRecruitUpload({ kind: 'recording', ownerType: 'interview_session', ...facts }),
   );
   await putToS3(ticket, file, signal);
-  goOn();
+  throwIfEnded();
   onStored?.(recordingId);
   const { durationSeconds } = file;
   const registered = { s3Key: ticket.s3Key, ...facts, ...(durationSeconds && { durationSeconds }) };
@@ -59,20 +59,20 @@ export type SheetUpload = {
   interviewId: string;
   authorEmployeeId: string;
   file: PickedUploadFile;
-  /** The store has the file; what is left is to attach it. */
+  /** Called when the store has the file, which then only has to be attached. */
   onStored?: () => void;
 };
 
-/** The photo is gone afterwards, also when it failed: the next try takes a new one. */
+/** Deletes the local photo even if the upload fails: the next try needs a new photo. */
 export async function uploadEvaluationSheet({ interviewId, authorEmployeeId, file, onStored }: SheetUpload) {
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
   const facts = announced(file);
   try {
     const ticket = await answerOf(
       api.presignRecruitUpload({ kind: 'evaluation_sheet', ownerType: 'interview_note', ...facts }),
     );
     await putToS3(ticket, file);
-    goOn();
+    throwIfEnded();
     onStored?.();
     const registered = { s3Key: ticket.s3Key, ...facts };
     return unwrapHrmDetail((await api.attachInterviewNoteSheet(interviewId, authorEmployeeId, registered)).data);

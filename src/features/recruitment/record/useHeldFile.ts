@@ -5,7 +5,7 @@ import { deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
 function createHolder(interviewId: string, show: (file?: PickedUploadFile) => void) {
   const interrupted = interruptedTake(interviewId);
   let held = interrupted.found;
-  /** Hurried taps may send it twice. */
+  /** How many uploads of the file are in progress: hurried taps may start two. */
   let senders = 0;
   let hasLeft = false;
   let wasInterrupted = false;
@@ -26,9 +26,9 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
     held = undefined;
   };
   return {
-    /** Without a file nothing waits any more. */
+    /** Replaces the waiting file, which is deleted. Without a new file, none waits any more. */
     hold,
-    /** Nobody takes the file away while it is being sent. */
+    /** Runs an upload of the file. If the screen closes during the upload, the file is deleted only afterwards. */
     send: async <T>(upload: () => Promise<T>): Promise<T> => {
       senders++;
       try {
@@ -51,9 +51,9 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
 }
 
 /**
- * The one file that waits to be uploaded to an interview. It is deleted when another takes its place or none does, and
- * when its screen goes; if it is being sent just then, as soon as that has ended. A take outlives an expired session and
- * the app.
+ * The one file that waits to be uploaded to an interview. It is deleted when it is replaced or dropped, and when its
+ * screen closes; if it is being uploaded at that moment, after the upload. A take is kept if the session expires or
+ * Android closes the app.
  */
 export function useHeldFile(interviewId: string) {
   const [file, setFile] = useState(() => interruptedTake(interviewId).found);

@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useAppState } from '@/utils/useAppState';
-import { closedKindOf, nameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
+import { closedKindOf, fullNameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
 import { useFailure } from '../useFailure';
 import { useSaveMyNoteMutation } from '../useInterviewQueries';
@@ -13,25 +13,25 @@ import { areSameNotes, noteBodyOf, noteValuesOf, type NoteValues } from './noteV
 
 type Options = {
   interview: Interview;
-  /** As it was when the form opened: from then on the form holds what is typed. */
+  /** The saved note. It fills the form only once, on opening: later changes don't overwrite what is typed. */
   mine: InterviewNote | undefined;
   isRecorded: boolean;
   onClosed: (kind: ClosedKind) => void;
-  /** A draft has been saved. */
+  /** Called when a draft has been saved. */
   onLeave: () => void;
 };
 
-/** The reader's note on an interview: its fields and its saving. */
+/** The form in which an interviewer writes their own note on an interview, and its saving. */
 export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: Options) {
   const [interrupted] = useState(() => interruptedNotes(interview.id));
   const [values, setValues] = useState(interrupted.found?.values ?? noteValuesOf(mine));
   const saved = useRef(noteValuesOf(mine));
   const { failure: error, clear, tell, hasLeft } = useFailure();
   const [lacksResult, setLacksResult] = useState(false);
-  /** What waits for the answer to the question about an early result. */
+  /** The note to send if the person confirms that the interview has taken place before its planned start. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
-  const { isBusy, press } = useOnePress(useSaveMyNoteMutation().mutateAsync);
-  const candidate = nameOf(interview.candidate);
+  const { isBusy, press } = useOnePress(useSaveMyNoteMutation(interview.id).mutateAsync);
+  const candidate = fullNameOf(interview.candidate);
   const note = `nhận xét buổi với ${candidate}`;
 
   const change = (changed: Partial<NoteValues>) => setValues((before) => ({ ...before, ...changed }));
@@ -61,7 +61,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   function succeed({ draft, ...sent }: SaveMyNoteBody, answer: InterviewNote | null | undefined) {
     setHeld(undefined);
     saved.current = answer ? noteValuesOf(answer) : sent;
-    // Typed while it was being sent.
+    // Something was changed while the note was being sent.
     const hasMore = !areSameNotes(latest.current, sent);
     const description = hasMore ? 'Phần bạn sửa sau đó chưa được lưu.' : undefined;
     if (!hasMore) interrupted.settle();
@@ -92,7 +92,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   return {
     values,
     change,
-    /** Another tap on the chosen result takes it back. */
+    /** Tapping the chosen result again clears it. */
     chooseResult: (result: NoteValues['result']) => {
       clearError();
       change({ result: result === values.result ? undefined : result });

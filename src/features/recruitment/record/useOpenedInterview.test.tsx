@@ -12,7 +12,7 @@ beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 afterEach(() => queryClient.clear());
 
-test('an interview that couldn’t be renewed is loading when it is opened again, and fails only by a new answer', async () => {
+test('an interview whose last fetch failed is loading when opened again, and fails only if it can’t be fetched now', async () => {
   await signInAs(4);
   useAuthStore.setState({ accessToken: 'session', isAuthorized: true });
   const { items } = await listInterviews({ mine: true, limit: 1 });

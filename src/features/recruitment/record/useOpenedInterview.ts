@@ -4,21 +4,21 @@ import { splitNotes } from '../interviewNotes';
 import type { Interview, InterviewNotes } from '../recruitmentApi';
 import { useInterviewNotesQuery, useInterviewQuery } from '../useInterviewQueries';
 
-/** The last answer that has come since the screen opened. */
+/** The data, if they have been fetched since the screen opened. */
 const freshData = <T>({ data, isFetchedAfterMount, isSuccess }: UseQueryResult<T | null, unknown>): T | undefined =>
-  // After a failure, too, it counts as fetched.
+  // `isFetchedAfterMount` is also true after a failure.
   (isFetchedAfterMount && isSuccess && data) || undefined;
 
 type Opened = {
   interview: Interview;
   notes: InterviewNotes;
-  /** The reader is one of the interviewers; who no longer is still keeps what they have typed. */
+  /** The person is one of the interviewers. Stays true if they are removed, so that they keep what they have typed. */
   takesPart: boolean;
 };
 
 /**
- * An interview with its notes, both asked for at every opening: over an older answer a form would lack the draft, and
- * saving it would replace the draft with nothing. Once they are there, no failure takes them away.
+ * An interview with its notes, both fetched whenever the screen opens: a form filled from older data could lack the
+ * latest draft, and saving it would replace the draft with nothing. Once loaded, both outlive failed fetches.
  */
 export function useOpenedInterview(id: string) {
   const interviewQuery = useInterviewQuery(id, { refetchOnMount: 'always' });
@@ -28,7 +28,7 @@ export function useOpenedInterview(id: string) {
   const interview = freshData(interviewQuery) ?? opened?.interview;
   const notes = freshData(notesQuery) ?? opened?.notes;
   if (interview && notes && (interview !== opened?.interview || notes !== opened?.notes)) {
-    // The two were asked for side by side: a form for a note that only one of them knows would be empty.
+    // The two requests run side by side: if only the interview knows of the person's note, the form would open empty.
     const isWhole = !interview.myNote || interview.myNote === 'none' || !!splitNotes(notes.items).mine;
     if (opened || isWhole) setOpened({ interview, notes, takesPart: !!opened?.takesPart || !!interview.myNote });
   }
@@ -37,7 +37,7 @@ export function useOpenedInterview(id: string) {
   const isFinal = !id || error?.status === 403 || error?.status === 404;
   return {
     opened,
-    // What failed before the screen opened is being asked for anew.
+    // A failure from before the screen opened doesn't count: that data is being fetched again.
     isLoading: [interviewQuery, notesQuery].some(
       ({ isError, isFetchedAfterMount, fetchStatus }) => !(isError && isFetchedAfterMount) && fetchStatus !== 'idle',
     ),

@@ -25,20 +25,20 @@ import {
 
 export type RecordingProps = {
   interviewId: string;
-  /** The interview takes new recordings. */
+  /** The interview still accepts new recordings. */
   editable: boolean;
   /** The application is closed, or the candidate's data erased. */
   closed?: boolean;
-  /** Told when a refusal says so. */
+  /** Called when a request is refused because the application is closed or the candidate's data erased. */
   onClosed: (kind: ClosedKind) => void;
-  /** A take is under way, or waits to be uploaded. */
+  /** Called with true while a take is running or waits to be uploaded. */
   onPendingChange: (isPending: boolean) => void;
 };
 
-/** An upload whose last answer may get lost: the service then says whether it has the recording. */
+/** Uploads a file. If the last answer gets lost, the recordings are fetched to see whether the upload has arrived. */
 function useSureUpload(interviewId: string, replace: boolean) {
   const upload = useUploadRecordingMutation(interviewId);
-  /** By file, the recordings that only wait to be registered, or for the answer. */
+  /** For each file that the store has, the id of its recording. The recording may not have been registered yet. */
   const stored = useRef(new Map<PickedUploadFile, string>());
   const leaving = useRef<AbortController>(undefined);
   useEffect(() => {
@@ -47,7 +47,8 @@ function useSureUpload(interviewId: string, replace: boolean) {
   }, []);
   const write = useSureWrite({
     send: (file: PickedUploadFile) => {
-      // Whoever leaves a take has been told that it is lost. A picked file goes on, since nobody has said so.
+      // Leaving the screen cancels the upload of a take: the person was warned that it would be lost. There is no such
+      // warning for a picked file, so its upload goes on.
       leaving.current = isTake(file) ? new AbortController() : undefined;
       return upload.mutateAsync({
         file,
@@ -61,12 +62,12 @@ function useSureUpload(interviewId: string, replace: boolean) {
       return recordingId && (await fetchRecordings(interviewId)).find(({ id }) => id === recordingId);
     },
   });
-  /** Whether that recording is this file. */
+  /** Whether the recording was uploaded from this file. */
   const isOf = (file: PickedUploadFile, recordingId: string) => stored.current.get(file) === recordingId;
   return { ...write, isOf };
 }
 
-/** The reader's recording of an interview, and the file that is to become it. */
+/** The interviewer's own recording of an interview, and the file that waits to be uploaded. */
 export function useRecording({ interviewId, editable, closed = false, onClosed, onPendingChange }: RecordingProps) {
   const recordings = useInterviewRecordingsQuery(interviewId, { refetchOnMount: 'always' });
   const own = recordings.data?.find(({ mine }) => mine);
@@ -79,7 +80,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   const { file, hold, send } = useHeldFile(interviewId);
   const [phase, setPhase] = useState<RecorderPhase>('idle');
-  // That of a take goes with it.
+  // An interrupted take comes back with its consent.
   const [consent, setConsent] = useState(isTake(file));
   const [isReplacing, setIsReplacing] = useState(false);
   const { failure: error, clear, tell, hasLeft } = useFailure();
@@ -101,7 +102,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const latest = useRef({ file, isRunning });
   useEffect(() => void (latest.current = { file, isRunning }));
 
-  /** The consent was for that take. */
+  /** Clears the consent, too, which was only given for this take. */
   const dropTake = () => {
     hold();
     setConsent(false);
@@ -111,10 +112,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     setIsReplacing(false);
     clear();
   };
-  // The answer to its upload got lost, and a later fetch tells that it has arrived.
+  // Removes the file if a fetch shows that it has been uploaded after all, although the answer got lost.
   const settle = useEffectEvent(() => {
     if (!file || !own || !isOf(file, own.id)) return;
-    // The consent is that of the take which has begun since.
+    // Keeps the consent: by now it belongs to the running take.
     if (isRunning) hold();
     else reset();
   });
@@ -127,7 +128,8 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   const fail = (failure: HrmApiError) => {
     const kind = closedKindOf(failure);
-    // What has just been learned stands above the form; whoever knew it already needs an answer here.
+    // If the person learns only now that the application is closed, the notice above the form tells them. Otherwise the
+    // error is shown here.
     if (kind && !closed && !hasLeft()) clear();
     else say(recordingErrorText(failure, hasTake));
     if (kind) onClosed(kind);
@@ -141,7 +143,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     });
     if (!picked) return;
     const { file: held, isRunning: isTaking } = latest.current;
-    // Copying a file takes its time, in which somebody may have begun to record instead.
+    // Copying a file takes a while. A take that has been started or made since then is kept instead.
     if (isTaking || (held !== file && isTake(held))) {
       deleteTempFile(picked.uri);
       return say('Chưa lấy file vừa chọn vì đang có bản thu mới.');
@@ -152,7 +154,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
       return hold(checked.file);
     }
     deleteTempFile(picked.uri);
-    // A take can't be had again.
+    // Drops the file picked before, but never a take, which can't be recorded again.
     if (!hasTake) hold();
     say(checked.message);
   }
@@ -166,7 +168,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
       reset();
       showToast({ type: 'success', message: 'Đã tải file ghi âm lên.' });
     } else if (isTake(file) && hasLeft())
-      return; // they know that it is lost
+      return; // they were warned that it would be lost
     else if (outcome?.kind === 'unknown') say(MAY_HAVE_ARRIVED);
     else if (outcome) fail(outcome.error as HrmApiError);
   }

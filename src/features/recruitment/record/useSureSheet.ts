@@ -5,10 +5,10 @@ import type { NoteAttachment } from '../recruitmentApi';
 import type { PickedUploadFile } from './uploadFiles';
 import { fetchNotes, useAttachSheetMutation } from './useUploadQueries';
 
-/** Attaches a photo to the reader's note, once: nothing takes a second one away again. */
+/** Attaches a photo to the interviewer's own note, and never twice: the app can't remove an attached photo. */
 export function useSureSheet(interviewId: string, authorId: string, attachments: readonly NoteAttachment[]) {
   const attach = useAttachSheetMutation(interviewId, authorId);
-  /** Those that the store has: only they may have been attached without an answer. */
+  /** Photos that the store has: only these may have been attached although no answer came. */
   const stored = useRef(new Set<PickedUploadFile>());
   return useSureWrite({
     known: () => attachments.map(({ id }) => id),

@@ -1,18 +1,18 @@
 import { Linking } from 'react-native';
 import type { HrmApiError } from '@/services/apis/apiErrors';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import * as api from '../recruitmentApi';
 import type { InterviewNote, InterviewNotes, InterviewRecording, NoteAttachment } from '../recruitmentApi';
 import { interviewKeys, silentWrite } from '../useInterviewQueries';
 import { uploadEvaluationSheet, uploadRecording, type RecordingUpload, type SheetUpload } from './uploadSteps';
 
 export const recordingKeys = {
-  // Renewed with everything else about interviews.
+  // Invalidated together with everything else about interviews.
   list: (interviewId: string) => [...interviewKeys.all, 'recordings', interviewId],
   uploading: ['uploading a recording'],
 };
@@ -24,10 +24,10 @@ export const useInterviewRecordingsQuery = (interviewId: string, options?: HrmRe
   useHrmQuery(recordingKeys.list(interviewId), () => readRecordings(interviewId), {
     keepData: false,
     staleTime: 0,
-    ...readyIf(interviewId, options),
+    ...enabledIf(interviewId, options),
   });
 
-/** Asks the service now; screens that show the list get the answer, too. */
+/** Fetches the recordings now, even if they are cached, and updates the screens that show them. */
 export const fetchRecordings = (interviewId: string) =>
   queryClient.fetchQuery({
     queryKey: recordingKeys.list(interviewId),
@@ -35,12 +35,12 @@ export const fetchRecordings = (interviewId: string) =>
     staleTime: 0,
   });
 
-/** The same for notes, by a request of its own: one that never ends holds up no later one. */
+/** The same for notes, but always with a new request: an earlier one that never ends must not block it. */
 export async function fetchNotes(interviewId: string): Promise<InterviewNotes | null | undefined> {
-  const { isOver } = currentSession();
+  const { hasEnded } = currentSession();
   const notes = unwrapHrmDetail((await api.listInterviewNotes(interviewId)).data);
-  // In the next person's answer other notes are "mine".
-  if (notes && !isOver()) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
+  // Not cached for the next person: `mine` marks the notes of the person who has fetched them.
+  if (notes && !hasEnded()) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
   return notes;
 }
 
@@ -50,9 +50,9 @@ type Upload<TKnown, TVariables, TData> = {
   queryKey: readonly unknown[];
   mutationKey?: readonly unknown[];
   write: (variables: TVariables) => Promise<TData>;
-  /** What it does to the answer that is known: that may not be fetched again just now. */
+  /** Applies the write to the cached data, in case they can't be fetched again just now. */
   change: (known: TKnown, data: TData, variables: TVariables) => TKnown;
-  /** The refusals that say that the answer is out of date. */
+  /** Statuses of refusals that show that the cached data are out of date. */
   outdated: readonly number[];
 };
 
@@ -74,12 +74,12 @@ const useUpload = <TKnown, TVariables, TData>({
     onError: ({ status }) => (status && outdated.includes(status) ? renew(queryKey) : undefined),
   });
 
-/** Asks for a file's address, which runs out soon, and lets the system open it, unless the person has left. */
+/** Fetches a file's address, which expires soon, and lets the system open it, unless the screen has been left. */
 function useOpener(
   queryKey: readonly unknown[],
   readAddress: (id: string) => Promise<{ data: HrmDetailEnvelope<{ url: string }> }>,
 ) {
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   return useAppMutation<void, string, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async (id) => {

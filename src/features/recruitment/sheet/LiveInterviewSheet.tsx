@@ -3,7 +3,7 @@ import { HrmSheet, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
 import { useNow } from '@/utils/useNow';
 import { CandidateCvButton } from '../cv/CandidateCvButton';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { DetailLines } from '../kit/DetailLines';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
@@ -17,7 +17,7 @@ import { sheetView } from './sheetView';
 import { useNoShowFlow } from './useNoShowFlow';
 
 type Props = {
-  /** The list's row, and when the list came. */
+  /** The interview as the list shows it, and when the list was fetched. */
   interview: Interview;
   updatedAt: number;
   onClose: () => void;
@@ -25,14 +25,14 @@ type Props = {
   onOpenGuide: (interview: Interview) => void;
 };
 
-/** Mounted only while it is open, and anew for each interview. */
+/** Mount it only while it is open, and with a new `key` for each interview. */
 export const LiveInterviewSheet = (props: Props) => (
   <HrmSheet snapPoint="75%" onClose={props.onClose}>
     <SheetContent {...props} />
   </HrmSheet>
 );
 
-/** The newer of the row and what is known of the interview by itself. */
+/** The list's row or the separately cached details of the interview, whichever is newer. */
 function useNewestInterview(row: Interview, updatedAt: number) {
   const detail = useInterviewQuery(row.id, {
     initialData: row,
@@ -40,7 +40,7 @@ function useNewestInterview(row: Interview, updatedAt: number) {
     refetchOnMount: false,
   });
   const { status } = detail.error ?? {};
-  // A refusal from before the row came says nothing of it.
+  // A refusal that is older than the row doesn't count.
   const isKnown = detail.isFetchedAfterMount || detail.errorUpdatedAt >= updatedAt;
   return {
     interview: detail.data && detail.dataUpdatedAt >= updatedAt ? detail.data : row,
@@ -59,7 +59,7 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpen
       <View style={styles.head}>
         <View style={styles.fill}>
           <Text accessibilityRole="header" weight="bold" size={18} narrowSize={17} color={RC.text.primary}>
-            {nameOf(interview.candidate)}
+            {fullNameOf(interview.candidate)}
           </Text>
           <Text size={14} narrowSize={13} color={RC.grey.g600}>
             {interview.jobTitle?.name}

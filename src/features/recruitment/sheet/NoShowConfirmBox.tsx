@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
-import { nameOf } from '../interviewNotes';
+import { useTapGuard } from '@/components/hurriedTaps';
+import { fullNameOf } from '../interviewNotes';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RecruitInput } from '../kit/RecruitField';
 import { RC } from '../kit/recruitLook';
@@ -12,13 +12,13 @@ type Props = { iv: Interview; flow: NoShowFlow };
 
 export function NoShowConfirmBox({ iv, flow }: Props) {
   const { failure, reason, setReason, submit, setConfirming, isBusy, errStatus } = flow;
-  // Nothing takes a no-show back.
-  useNewFace('no-show', 600);
+  // A hurried second tap must not confirm: a no-show can't be undone.
+  useTapGuard('no-show', 600);
   const gotNoAnswer = !!failure && errStatus === undefined;
   return (
     <View style={styles.box}>
       <Text weight="semibold" size={14} narrowSize={13} color={RC.text.primary}>
-        {`Xác nhận ${nameOf(iv.candidate)} không đến buổi này? Không thể hoàn lại.`}
+        {`Xác nhận ${fullNameOf(iv.candidate)} không đến buổi này? Không thể hoàn lại.`}
       </Text>
       <RecruitInput
         testID="no-show-reason"

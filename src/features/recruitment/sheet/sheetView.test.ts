@@ -23,12 +23,12 @@ test.each<[Partial<Interview>, string | undefined]>([
   [{ myNote: null }, undefined],
   [{ status: 'cancelled', myNote: 'draft' }, undefined],
   [{ status: 'no_show', myNote: 'recorded' }, 'Xem nhận xét đã ghi'],
-])('%j leads to "%s"', (more, label) => {
+])('an interview with %j has the button "%s"', (more, label) => {
   expect(view(more).recordLabel).toBe(label);
   expect(view(more, true)).toMatchObject({ recordLabel: undefined, canMarkNoShow: false, showsCv: false });
 });
 
-test('the status speaks before the walk-in, and a place may be a link', () => {
+test('a cancelled walk-in is described as cancelled, and a place that is a web address becomes a link', () => {
   expect(view({ walkIn: true, status: 'cancelled', statusReason: 'Bận' })).toMatchObject({
     bucket: 'da-huy',
     sentence: 'Buổi này đã bị huỷ.',

@@ -11,7 +11,7 @@ export type LiveDetailRow = {
 };
 
 type Facts = {
-  /** The service lets the reader see it no more. */
+  /** The service no longer lets the person see the interview. */
   isOutOfScope: boolean;
   nowMs: number;
 };
@@ -20,9 +20,9 @@ type SheetView = {
   bucket: LiveBucket;
   rows: LiveDetailRow[];
   sentence?: string;
-  /** Why nobody can be marked as missing. */
+  /** Why the candidate can't be marked as a no-show. */
   noShowHint?: string;
-  /** Of the button that leads to the record screen; nothing without one. */
+  /** The label of the button that opens the record screen; undefined if there is no such button. */
   recordLabel?: string;
   canMarkNoShow: boolean;
   showsCv: boolean;

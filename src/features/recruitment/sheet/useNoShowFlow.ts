@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import type { Interview } from '../recruitmentApi';
 import { useFailure } from '../useFailure';
 import { useMarkNoShowMutation } from '../useInterviewQueries';
 import { useOnePress } from '../useOnePress';
 
-/** Marks a candidate who didn't come, after a confirmation that takes the place of the caller's buttons. */
+/** Marks the candidate as a no-show, after a confirmation that replaces the caller's buttons. */
 export function useNoShowFlow({ id, candidate }: Interview, onDone: () => void) {
   const noShow = useMarkNoShowMutation();
   const [confirming, setConfirming] = useState(false);
@@ -19,9 +19,9 @@ export function useNoShowFlow({ id, candidate }: Interview, onDone: () => void) 
     clear();
     const outcome = await press({ id, reason: reason.trim() });
     if (!outcome) return;
-    if ('error' in outcome) return tell(getToastMessage(outcome.error), `việc ${nameOf(candidate)} không đến`);
+    if ('error' in outcome) return tell(getToastMessage(outcome.error), `việc ${fullNameOf(candidate)} không đến`);
     if (hasLeft()) return;
-    showToast({ type: 'success', message: `Đã ghi ${nameOf(candidate)} không đến.`, duration: 4000 });
+    showToast({ type: 'success', message: `Đã ghi ${fullNameOf(candidate)} không đến.`, duration: 4000 });
     onDone();
   }
   const errStatus = noShow.error?.status;

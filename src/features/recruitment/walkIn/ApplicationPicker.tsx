@@ -1,14 +1,14 @@
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { EmptyState, Icon, PShadow } from '@/components/design';
 import { HrmHeader, HrmRetryRow, Text, useBottomSpace } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { SteadyRows } from '@/components/SteadyRows';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { RC } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSearch } from '../kit/RecruitSearch';
@@ -20,7 +20,7 @@ export type PickedApplication = { id: string; fullName: string };
 type Props = {
   text: string;
   onSearch: (text: string) => void;
-  /** What `applications` were asked for. */
+  /** The text for which `applications` were fetched. */
   searched: string;
   applications: ReturnType<typeof usePickApplicationsQuery>;
   titles: readonly RecruitJobTitle[] | undefined;
@@ -28,8 +28,8 @@ type Props = {
 };
 
 export function ApplicationPicker({ text, onSearch, ...list }: Props) {
-  // Whoever puts the meeting off comes back to it.
-  useNewFace('picker', 400);
+  // "Để sau" on the next step leads back here: a hurried second tap must not pick an applicant.
+  useTapGuard('picker', 400);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Ghi buổi gặp không hẹn trước" />
@@ -51,7 +51,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
   const rows = (data?.items ?? []).filter(({ candidate }) => !candidate.anonymized);
   const paddingBottom = useBottomSpace(24);
   const retry = () => void refetch();
-  // On a small phone the keyboard leaves room for the words alone.
+  // Hides the icon while somebody types: on a small phone the keyboard leaves room only for the text.
   const { isShow: isTyping } = useKeyboardStatus();
 
   const renderBody = () => {
@@ -64,7 +64,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
               key={row.id}
               application={row}
               title={titles?.find(({ id }) => id === row.jobTitleId)?.name}
-              onPress={() => onPick({ id: row.id, fullName: nameOf(row.candidate) })}
+              onPress={() => onPick({ id: row.id, fullName: fullNameOf(row.candidate) })}
             />
           ))}
           {(data?.total ?? 0) > data!.items.length && (
@@ -74,7 +74,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
           )}
         </SteadyRows>
       );
-    // "Nobody" is said of a fresh answer only.
+    // Only a fresh answer can say that there is nobody.
     if (isFetching) return <ActivityIndicator color={RC.primary.main} style={styles.loading} />;
     if (isError) {
       const isFinal = error.status === 403 || error.status === 404;
@@ -117,7 +117,7 @@ const ApplicationRow = ({ application: { id, candidate }, title, onPress }: RowP
   <Pressable testID={`applicant-${id}`} accessibilityRole="button" onPress={onPress} style={styles.row}>
     <View style={hrmLayout.fill}>
       <Text weight="bold" size={14} color={RC.text.primary} numberOfLines={2}>
-        {nameOf(candidate)}
+        {fullNameOf(candidate)}
       </Text>
       {!!title && (
         <Text size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1}>

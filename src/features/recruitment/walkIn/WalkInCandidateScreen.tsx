@@ -21,7 +21,7 @@ import { type Registered, useWalkInRegistration } from './useWalkInRegistration'
 import { CONSENT_METHODS, SAMPLE_PHONE } from './walkInForm';
 import { WalkInMeetingStep } from './WalkInMeetingStep';
 
-/** Registers somebody who has come to ask for work, then the meeting with them. */
+/** Registers a candidate who has come to ask for work, then records the meeting with them. */
 export function WalkInCandidateScreen() {
   const [registered, setRegistered] = useState<Registered>();
   if (!registered) return <Registration onRegistered={setRegistered} />;

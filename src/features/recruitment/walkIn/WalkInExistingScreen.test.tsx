@@ -23,7 +23,7 @@ beforeEach(() => {
   jest.mocked(getRecruitJobTitles).mockReturnValue(answer({ items: [{ id: 'waiter', name: 'Phục vụ' }] }));
 });
 
-test('it asks at once on opening, then for the whole name that was typed', async () => {
+test('applicants are fetched on opening, then searched once the person stops typing', async () => {
   search.mockResolvedValue({ items: [applicant('Mai'), applicant('Đã xoá', true)], total: 35 });
   render(<WalkInExistingScreen />, { wrapper });
   await wait();
@@ -38,7 +38,7 @@ test('it asks at once on opening, then for the whole name that was typed', async
   expect(search.mock.calls.map(([{ q }]) => q)).toEqual([undefined, 'linh']);
 });
 
-test('"nobody" is said of a fresh answer only, and known rows outlive a failure', async () => {
+test('only a fresh answer can say that there are no applicants, and cached ones stay after a failed fetch', async () => {
   const known = (items: object[]) =>
     queryClient.setQueryData(recruitmentApplicationKeys.search(''), { items, total: items.length });
   known([]);

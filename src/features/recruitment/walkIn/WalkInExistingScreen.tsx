@@ -29,7 +29,7 @@ export function WalkInExistingScreen() {
 function PickedMeetingStep({ picked: { id, fullName }, onDone }: { picked: PickedApplication; onDone: () => void }) {
   const [openedMs] = useState(Date.now);
   const { from, to } = defaultWindow(openedMs);
-  // Also one that was recorded a moment ago, though its answer never came.
+  // Fetched again, to find even a meeting that was recorded a moment ago but got no answer.
   const mine = useMyInterviewsQuery(from, to, undefined, { refetchOnMount: 'always' });
   return (
     <WalkInMeetingStep

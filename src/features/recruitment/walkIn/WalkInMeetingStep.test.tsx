@@ -41,7 +41,7 @@ test('two taps record one meeting', async () => {
   expect(router.replace).toHaveBeenCalledWith(expect.stringMatching(/record-live\?id=new$/));
 });
 
-test('who has opened another screen meanwhile is led on only when they are back', async () => {
+test('if another screen is in front when the meeting has been recorded, the next step waits until the person is back', async () => {
   create.mockReturnValue(answer({ id: 'new' }));
   const { rerender } = render(step(), { wrapper });
   await wait(700);
@@ -57,7 +57,7 @@ test('who has opened another screen meanwhile is led on only when they are back'
   expect(router.replace).toHaveBeenCalledTimes(1);
 });
 
-test('an emptied place stays empty, and what was sent is looked for by application and start', async () => {
+test('an emptied place is not sent, and a meeting without an answer is looked up by application and start', async () => {
   jest.setSystemTime(Date.parse('2026-10-05T08:00:00.000Z'));
   create.mockRejectedValue({ message: 'Không có mạng' });
   const start = '2026-10-05T07:30:00.000Z';

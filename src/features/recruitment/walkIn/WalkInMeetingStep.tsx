@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
 import { HrmDateField, HrmHeader, HrmTimeField, PressableView, Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useOnceInFront } from '@/components/useOnceInFront';
@@ -28,9 +28,9 @@ type Props = {
   candidateName: string;
   /** The candidate was known before. */
   existing?: boolean;
-  /** An appointment that they have today. */
+  /** The candidate's appointment of today, if they have one. */
   openInterview?: Interview;
-  /** Leaves without recording the meeting. */
+  /** Leaves this step; the meeting may not have been recorded. */
   onDone: () => void;
 };
 
@@ -43,8 +43,8 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
   const workplace = useMyProfileQuery().data?.primaryLocation?.location?.name;
   const { isBusy, failure, record } = useWalkInMeeting({ applicationId, candidateName, onDone });
   const openOnce = useOnceInFront();
-  // Nothing removes a meeting, and nothing leads back to one that was put off.
-  useNewFace('meeting', 600);
+  // A hurried second tap must not hit these buttons: neither recording nor postponing a meeting can be undone.
+  useTapGuard('meeting', 600);
 
   const place = editedPlace ?? workplace ?? '';
   const start = startOf({ openedMs, duration, editedStart });

@@ -7,13 +7,13 @@ import { useScreenFocused } from '@/utils/useScreenFocused';
 import { addMinutesIso } from '../interviewTimes';
 import { type CreateInterviewBody, type Interview, listInterviews } from '../recruitmentApi';
 import { replaceWithRecordLiveInterview } from '../recruitmentRoutes';
-import { renewInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
+import { invalidateInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
 import { useFailure } from '../useFailure';
 import { findWalkIn } from './walkInMeeting';
 
 type Options = { applicationId: string; candidateName: string; onDone: () => void };
 
-/** Records that somebody was met, once: nothing removes a second meeting. Then its result can be recorded. */
+/** Records a meeting only once, since a duplicate can't be removed. Then opens the screen for its result. */
 export function useWalkInMeeting({ applicationId, candidateName, onDone }: Options) {
   const creation = useCreateInterviewMutation();
   const { isBusy, press } = useSureWrite({
@@ -23,14 +23,14 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
       const [from, to] = [addMinutesIso(startAt, -1), addMinutesIso(startAt, 1)];
       return findWalkIn((await listInterviews({ mine: true, from, to, limit: 100 })).items, applicationId, startAt);
     },
-    renew: () => void renewInterviews(),
+    renew: () => void invalidateInterviews(),
   });
   const { failure, clear, tell } = useFailure();
   const [met, setMet] = useState<{ id?: string }>();
 
   const leadOn = useEffectEvent(() => (met?.id ? replaceWithRecordLiveInterview(met.id) : onDone()));
   const isFocused = useScreenFocused();
-  // Not over a screen that has been opened meanwhile, but once the person is back.
+  // If the person has opened another screen in between, this waits until they are back.
   useEffect(() => {
     if (met && isFocused) leadOn();
   }, [met, isFocused]);
@@ -47,7 +47,7 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
       case 'found':
         showToast({ type: 'success', message: `Đã ghi ${meeting}.`, duration: 4000 });
         return setMet({ id: outcome.found.id });
-      case 'earlier':
+      case 'earlierInstead':
         showToast({
           type: 'warning',
           message: `Buổi gặp ${candidateName} đã được ghi từ lần bấm trước.`,

@@ -26,11 +26,11 @@ function tellOf(name: string, { message, pendingClaim }: CreatedApplication) {
   showToast({ type: 'success', message: `Đã ghi ${name}. ${owner}`, duration: 5000 });
 }
 
-/** The form of somebody who has walked in to ask for work. */
+/** The form for a candidate who has come to ask for work. */
 export function useWalkInRegistration(onRegistered: (registered: Registered) => void) {
   const [form, setForm] = useState(EMPTY_WALK_IN);
   const [isChecked, setIsChecked] = useState(false);
-  // The service knows the phone number.
+  // Can simply be sent again: the service recognises the phone number.
   const { isBusy, press } = useOnePress(useCreateApplicationMutation().mutateAsync);
   const { failure, clear, tell } = useFailure();
   const backOnce = useBackOnce();

@@ -17,7 +17,7 @@ test.each([
   ['901234567', '901234567', false],
   ['09012345678', '09012345678', false],
   ['090123456a', '090123456a', false],
-])('%s is %s, a mobile: %s', (typed, phone, isMobile) => {
+])('the phone number %s is read as %s, and is a valid mobile number: %s', (typed, phone, isMobile) => {
   expect(normalizeVnPhone(typed)).toBe(phone);
   expect(isValidVnMobile(typed)).toBe(isMobile);
 });
@@ -36,11 +36,11 @@ test.each([
   [{ ...filled, fullName: ' ', phone: '.-' }, ['fullName', 'phone']],
   [{ ...filled, consentMethod: null }, ['consentMethod']],
   [filled, []],
-])('%j lacks %j', (form, keys) => {
+])('the form %j has errors in %j', (form, keys) => {
   expect(Object.keys(validateWalkIn(form))).toEqual(keys);
 });
 
-test('what is sent names the number once as both, and how they agreed', () => {
+test('the request has the phone number as phone and as contact, and says how the candidate agreed', () => {
   expect(toCreateApplicationBody(filled)).toEqual({
     candidate: { fullName: 'Lê  Thị Mai', contact: '0901234567', phone: '0901234567' },
     consent: { use: { method: 'message' }, keep: false },

@@ -4,10 +4,10 @@ export type WalkInCandidateForm = {
   fullName: string;
   phone: string;
   jobTitleId: string | null;
-  /** To the use of their data for recruitment. */
+  /** The candidate agrees to the use of their data for recruitment. */
   consentUse: boolean;
   consentMethod: ConsentMethod | null;
-  /** To keeping their data if they aren't hired. */
+  /** The candidate agrees that their data are kept if they aren't hired. */
   consentKeep: boolean;
 };
 
@@ -31,7 +31,7 @@ export const SAMPLE_PHONE = '0901 234 567';
 const SEPARATORS = /[\s.\-\u2010-\u2015()]/g;
 const VN_NUMBER = /^(?:(?:\+84|0084|84)0?|0)([1-9]\d{8})$/;
 
-/** "+84 (0)901-234.567" is "0901234567"; what is no number of the country stays. */
+/** Turns "+84 (0)901-234.567" into "0901234567". Texts that are no Vietnamese number only lose their separators. */
 export function normalizeVnPhone(text: string): string {
   const close = text.replace(SEPARATORS, '');
   const [, number] = VN_NUMBER.exec(close) ?? [];
@@ -49,7 +49,7 @@ function phoneError(phone: string): string | undefined {
   return isValidVnMobile(phone) ? undefined : `Số điện thoại chưa đúng (ví dụ ${SAMPLE_PHONE}).`;
 }
 
-/** Without a key the form may be sent. */
+/** The form can be sent if there are no errors. */
 export function validateWalkIn(form: WalkInCandidateForm): WalkInFormErrors {
   const errors: WalkInFormErrors = {};
   if (!form.fullName.trim()) errors.fullName = 'Nhập họ và tên ứng viên.';

@@ -2,7 +2,7 @@ import { cutPlace, startOf, toCreateInterviewBody, withinStartWindow } from './w
 
 const openedMs = Date.parse('2026-10-05T08:00:12.345Z');
 
-test('a meeting has just ended, until its start is edited', () => {
+test('a meeting counts as just ended until its start is edited, and an empty place is not sent', () => {
   const meeting = { openedMs, duration: 30, place: '  Velm Nguyễn Huệ ' };
   expect(toCreateInterviewBody(meeting)).toEqual({
     startAt: '2026-10-05T07:30:12.345Z',
@@ -22,6 +22,6 @@ test.each([
   ['2026-10-05T09:00:00.000Z', '2026-10-05T08:00:12.345Z'],
   ['2026-09-28T08:00:00.000Z', '2026-09-28T09:00:12.345Z'],
   ['2026-10-01T08:00:00.000Z', '2026-10-01T08:00:00.000Z'],
-])('%s becomes %s', (picked, start) => {
+])('a picked start of %s becomes %s', (picked, start) => {
   expect(withinStartWindow(picked, openedMs)).toBe(start);
 });

@@ -2,16 +2,16 @@ import { parseInstant } from '@/utils/vietnamTime';
 import type { CreateInterviewBody, Interview } from '../recruitmentApi';
 
 const MINUTE = 60_000;
-/** An hour short of the seven days that the service takes, for who stays on the form. */
+/** The service accepts a start up to seven days ago. An hour less, since the form may stay open for a while. */
 const EARLIEST = 167 * 60 * MINUTE;
 const LONGEST_PLACE = 500;
 
 type WalkInMeeting = {
-  /** When the form was opened: its "now". */
+  /** When the form was opened, which counts as the current time. */
   openedMs: number;
   /** In minutes. */
   duration: number;
-  /** An ISO instant, once the person has changed day or time. */
+  /** An ISO instant, set once the person has changed the day or the time. */
   editedStart?: string;
   place: string;
 };
@@ -24,7 +24,7 @@ export function withinStartWindow(start: string, openedMs: number): string {
   return new Date(Math.min(latest, Math.max(earliest, parseInstant(start)))).toISOString();
 }
 
-/** A meeting has just ended, unless the person says otherwise. */
+/** The start of a meeting that has just ended, unless the person has chosen another start. */
 export const startOf = ({ openedMs, duration, editedStart }: Omit<WalkInMeeting, 'place'>): string =>
   editedStart ?? new Date(openedMs - duration * MINUTE).toISOString();
 
@@ -42,7 +42,7 @@ export function toCreateInterviewBody(meeting: WalkInMeeting): CreateInterviewBo
   };
 }
 
-/** That very meeting; the service may keep its start to the minute only. */
+/** Finds this very meeting. Its start may differ by less than a minute, since the service may drop the seconds. */
 export const findWalkIn = (interviews: readonly Interview[], applicationId: string, startAt: string) =>
   interviews.find(
     (each) =>

@@ -24,7 +24,7 @@ import { CenterState } from './CenterState';
 import { TaskContextCard } from './TaskContextCard';
 import { useAssignment } from './useAssignment';
 
-/** Gives a task to somebody, or to somebody else. */
+/** Assigns a task to somebody, or reassigns it. */
 export function AssignScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.TASK_ASSIGN);
   const taskId = useRouteParam('taskId');

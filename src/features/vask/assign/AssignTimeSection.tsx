@@ -20,7 +20,7 @@ type Props = {
   };
 };
 
-/** Where a task of the whole day waits until it appears, by the phone's clock. */
+/** The part of a note that says when a task for the whole day appears, in the phone's time zone. */
 function whenItAppears(appearsAt: string | null | undefined): string {
   const time = vaskParseMs(appearsAt);
   if (time === undefined) return ' tới đúng giờ việc xuất hiện';
@@ -28,7 +28,7 @@ function whenItAppears(appearsAt: string | null | undefined): string {
   return `, hiện lúc ${formatClock(date)} ngày ${date.getDate()}/${date.getMonth() + 1}/${date.getFullYear()}`;
 }
 
-/** From when on, and until when, the person has the task. */
+/** From when the task is assigned, and when it is due. */
 export function AssignTimeSection({ task, isFromAbsent, form }: Props) {
   const { values, errors, change } = form;
   const { future, resetDeadline } = values;

@@ -17,7 +17,7 @@ type Props = {
   onSelect: (person: VaskEligibleAssignee) => void;
 };
 
-/** Who gets a task. People of other job titles can be chosen too: that is an exception, and is marked as one. */
+/** Chooses who gets a task. People with other job titles can be chosen, too, but are marked as exceptions. */
 export const AssigneePickerSheet = ({ visible, ...sheet }: Props) => visible && <OpenSheet {...sheet} />;
 
 function OpenSheet({

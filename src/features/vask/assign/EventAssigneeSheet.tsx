@@ -18,14 +18,14 @@ type Props = {
   /** The operating day, "YYYY-MM-DD". */
   ngayCa: string;
   taskName: string;
-  /** Ids; none suits everybody. */
+  /** Ids. If there are none, the task suits everybody. */
   eligibleJobTitles: readonly string[];
   selectedId?: string;
-  /** `isOffTitle`: of a job title that the task doesn't ask for. */
+  /** `isOffTitle`: the person has none of the job titles that the task asks for. */
   onSelect: (person: VaskEligibleAssignee | undefined, isOffTitle: boolean) => void;
 };
 
-/** Who gets one task of an event's set; nobody has to. */
+/** Chooses who gets one task of an event's set. The task can also stay unassigned. */
 export const EventAssigneeSheet = ({ visible, ...sheet }: Props) => visible && <OpenSheet {...sheet} />;
 
 function OpenSheet({

@@ -27,7 +27,7 @@ export const SheetNote = ({ children }: { children: string }) => (
 type PeopleProps = {
   title: string;
   people: readonly VaskEligibleAssignee[];
-  /** In place of the list when there is nobody. */
+  /** Shown if there is nobody. */
   emptyText: string;
   mismatch?: boolean;
   selectedId?: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmInfoRow } from '@/components/hrm';
 import { NC, Text, VaskMoreInfo } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useIctToday } from '@/utils/useIctToday';
 import { CLOSING_METHOD_LABEL, TASK_STATUS_LABEL, taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -13,7 +13,7 @@ type Props = {
   requiredTitle: string;
 };
 
-/** The task that somebody is to get. */
+/** The task that is being assigned. */
 export function TaskContextCard({ task, requiredTitle }: Props) {
   const today = useIctToday();
   const free = TASK_STATUS_LABEL.unassigned + (requiredTitle && ` (${requiredTitle})`);
@@ -24,7 +24,7 @@ export function TaskContextCard({ task, requiredTitle }: Props) {
           {task.name}
         </Text>
         <Text size={13} color={NC.text.secondary}>
-          {joinPresent(`Hạn ${formatDueWhen(task.dueAt, today)}`, currentAssigneeLabel(task) ?? free)}
+          {joinWithDots(`Hạn ${formatDueWhen(task.dueAt, today)}`, currentAssigneeLabel(task) ?? free)}
         </Text>
       </View>
       <VaskMoreInfo>

@@ -6,7 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 
 type Props = { label: string; note?: string; value: boolean; onChange: (isOn: boolean) => void; testID: string };
 
-/** Opens more fields of a form. */
+/** A switch that shows more fields of a form. */
 export const ToggleRow = ({ label, note, value, onChange, testID }: Props) => (
   <PressableView
     testID={testID}

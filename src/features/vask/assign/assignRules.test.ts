@@ -43,7 +43,7 @@ test.each([
   [{ dueDay: undefined }, []],
   [{ reason: ` ${'x'.repeat(500)} ` }, []],
   [{ reason: 'x'.repeat(501) }, ['Lý do tối đa 500 ký tự']],
-])('%j', (changed, expected) =>
+])('the errors of a form with %j', (changed, expected) =>
   expect(
     (giaoViecFormSchema.safeParse({ ...filled, ...changed }).error?.issues ?? []).map(({ message }) => message),
   ).toEqual(expected),

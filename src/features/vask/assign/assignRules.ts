@@ -10,7 +10,7 @@ const moment = z.date().optional();
 export const giaoViecFormSchema = z
   .object({
     assigneeId: z.string().min(1, 'Chọn một người để giao'),
-    /** For a time to come, in place of now. */
+    /** Assigned for a later time, not from now on. */
     future: z.boolean(),
     startDay: moment,
     startTime: moment,
@@ -46,7 +46,7 @@ export const giaoViecDefaultValues: AssignValues = {
   reason: '',
 };
 
-/** The deadline that there is stands in the fields as soon as a future time is chosen. */
+/** Choosing a later time fills in the current deadline, unless one was entered. */
 export function withFuture(values: AssignValues, future: boolean, dueAt: string): Partial<AssignValues> {
   const time = vaskParseMs(dueAt);
   if (!future || time === undefined) return { future };
@@ -57,7 +57,7 @@ export function withFuture(values: AssignValues, future: boolean, dueAt: string)
 const isoOf = (day: Date | undefined, time: Date | undefined) =>
   day && time ? combineDayTime(day, time).toISOString() : undefined;
 
-/** The request; what doesn't belong to it is left out, and then stays as the service has it. */
+/** The request. Fields that don't apply are left out and keep their values at the service. */
 export function assignmentOf(
   { id: taskId, daily }: Pick<VaskTask, 'id' | 'daily'>,
   form: AssignValues,

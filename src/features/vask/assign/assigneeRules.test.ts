@@ -12,7 +12,7 @@ test.each([
   ['a task without titles', person('A', 'Bếp'), [], false, true],
   ['a person without a title', person('A'), ['Bếp'], false, true],
   ['the service says yes', person('A', 'Thu ngân', true), ['Bếp'], true, true],
-])('%s', (_case, someone, titles, assigned, ofEvent) =>
+])('who suits a task: %s', (_case, someone, titles, assigned, ofEvent) =>
   expect([holdsTitle(someone, titles), suitsEventTask(someone, titles)]).toEqual([assigned, ofEvent]),
 );
 
@@ -28,7 +28,7 @@ test('a name is found with and without its marks, but “đ” is a letter of it
   ]);
 });
 
-test('the titles that a task asks for are named once', () =>
+test('each job title that a task asks for is named once', () =>
   expect(
     requiredTitleNames([person('A', 'Bếp', true), person('B', ' Bếp ', true), person('C', 'Phục vụ', false)]),
   ).toBe('Bếp'));

@@ -10,13 +10,13 @@ import type { FoundDecision } from '../decisions/findDecision';
 import { useDecision } from '../decisions/useDecision';
 import { nhanVaGiaoKeys } from '../vaskKeys';
 
-/** Somebody else has given the task away, or taken it, since it was shown. */
+/** Says that the task's assignee has changed since the screen was opened. */
 const changedSince = ({ assignee }: VaskTask) =>
   assignee
     ? `${assignee.fullName || 'Người khác'} vừa nhận việc này. Xem lại, rồi xác nhận lần nữa nếu vẫn muốn đổi.`
     : 'Việc này vừa trở lại “Chưa ai nhận”. Xem lại, rồi xác nhận lần nữa.';
 
-/** Gives the shown task to somebody. */
+/** Assigns the shown task. If its assignee has changed since, the person is told so first. */
 export function useAssignment(shown: VaskTask) {
   const assign = useAssignTaskMutation({ showToastError: false });
   return useDecision({

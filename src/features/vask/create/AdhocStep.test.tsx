@@ -28,7 +28,7 @@ beforeEach(async () => {
   }
 });
 
-test('a letter typed draws its own item, and a number keeps its point on the way', async () => {
+test('typing in an item rerenders only that item, and “2.” keeps its point', async () => {
   const drawn = await redrawsDuring(() => fireEvent.changeText(field(1, 'min'), '2.'));
   expect(field(1, 'min').props.value).toBe('2.');
   expect(drawn.ChecklistItemCard).toBe(1);
@@ -36,7 +36,7 @@ test('a letter typed draws its own item, and a number keeps its point on the way
   expect(elsewhere).not.toHaveProperty('ChecklistItemCard');
 });
 
-test('that there are no job titles is only what the service has said', async () => {
+test('“Chưa có chức danh nào” appears only if the service has answered so, not after a failure', async () => {
   const open = async () => {
     fireEvent.press(screen.getByTestId('newTask#jobTitle'));
     await wait(500);

@@ -38,7 +38,7 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
   const titles = useJobTitleOptionsQuery();
   const units = useMeasurementUnitOptionsQuery();
   const [isPickingTitle, setIsPickingTitle] = useState(false);
-  /** The item that gets a unit. */
+  /** The item for which a unit is being chosen. */
   const [measuring, setMeasuring] = useState<number>();
   const form = useLiveForm(
     adhocTaskSchema,
@@ -49,7 +49,7 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
   const assignee = people.find(values.assigneeId);
   useOfStore(locationId, () => put({ assigneeId: undefined }));
 
-  // The same functions at each drawing: a letter typed in one item draws no other again.
+  // Stable functions, so that typing in one item rerenders no other.
   const changeItem = useCallback(
     (key: number, changed: Partial<ChecklistItemValues>) =>
       put(({ checklist }) => ({

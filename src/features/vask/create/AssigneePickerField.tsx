@@ -4,7 +4,7 @@ import type { StorePeople } from './useStorePeople';
 
 type Props = { people: StorePeople; value?: { fullName: string }; onClear: () => void };
 
-/** Who answers for a new task; nobody has to. */
+/** The person responsible for a new task; optional. */
 export const AssigneePickerField = ({ people, value, onClear }: Props) => (
   <>
     <HrmSelectField

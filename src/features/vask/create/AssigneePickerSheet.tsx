@@ -3,7 +3,7 @@ import type { StorePeople } from './useStorePeople';
 
 type Props = { people: StorePeople; selectedId?: string; onSelect: (assigneeId: string) => void };
 
-/** Who may answer for a new task; the assign screen has a sheet of its own. */
+/** Chooses the person responsible for a new task. The assign screen has a sheet of its own. */
 export const AssigneePickerSheet = ({ people, selectedId, onSelect }: Props) => (
   <HrmSelectSheet
     visible={people.isPicking}

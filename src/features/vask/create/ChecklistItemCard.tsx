@@ -10,9 +10,9 @@ import { withToggled } from '@/utils/withToggled';
 import { errorsAt } from './formBlockers';
 import { adhocChecklistItemSchema, type ChecklistItemValues, withImportance } from './newTaskRules';
 import { TextLink } from './TextLink';
-import { useToldErrors } from './useToldErrors';
+import { useTouchedErrors } from './useTouchedErrors';
 
-/** `key` stays with the item, also once one above it has gone. */
+/** `key` stays the same when an item above is removed. */
 export type KeyedItem = ChecklistItemValues & { key: number };
 
 type Props = {
@@ -30,7 +30,7 @@ const { AUTO, APPROVAL } = TASK_CLOSING_METHOD;
 const METHODS = [AUTO, APPROVAL] as const;
 const EVIDENCE = [EVIDENCE_TYPE.CHECKBOX, EVIDENCE_TYPE.MEASUREMENT, EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 
-/** One thing to do within a hand-written task. What is typed elsewhere doesn't draw it again. */
+/** One checklist item of a hand-written task. Memoized: typing elsewhere doesn't rerender it. */
 export const ChecklistItemCard = memo(function ChecklistItemCard({
   item,
   index,
@@ -43,7 +43,7 @@ export const ChecklistItemCard = memo(function ChecklistItemCard({
 }: Props) {
   const { key, name, closingMethod, requiredEvidenceTypes, acceptableRange, important = false } = item;
   const errors = errorsAt(adhocChecklistItemSchema.safeParse(item));
-  const { mark, errorOf } = useToldErrors(errors);
+  const { mark, errorOf } = useTouchedErrors(errors);
   const change = (changed: Partial<ChecklistItemValues>) => {
     mark(changed);
     onChange(key, changed);
@@ -111,7 +111,7 @@ export const ChecklistItemCard = memo(function ChecklistItemCard({
             value={range.unit ? { title: range.unit } : undefined}
             placeholder={unitLoading ? 'Đang tải…' : 'Chọn đơn vị đo'}
             disabled={unitLoading}
-            // Chosen in a sheet of the form's own, so told at once.
+            // The unit is chosen in a sheet outside this card and never marked as touched: its error shows at once.
             error={
               errors['acceptableRange.unit'] ??
               (unitLoadFailed ? 'Không tải được danh mục đơn vị đo — thử lại sau' : undefined)

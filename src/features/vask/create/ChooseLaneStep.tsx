@@ -7,7 +7,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 type Props = {
   onPickRunNow: () => void;
   onPickAdhoc: () => void;
-  /** Missing for who may not start sets. */
+  /** Undefined if the person may not start event sets. */
   onInitEventSet?: () => void;
 };
 

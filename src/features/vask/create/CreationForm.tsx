@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { summarizeBlockers } from './formBlockers';
 
 type Props = {
-  /** Over the unmet rules. */
+  /** The title above the unmet rules. */
   blockedTitle: string;
   blockers: readonly string[];
   primary: HrmActionSpec;
@@ -16,7 +16,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** A form that says all along what is still missing. */
+/** A form that always says what is still missing. */
 export const CreationForm = ({ blockedTitle, blockers, primary, secondary, children }: Props) => (
   <KeyboardArea>
     <FormScrollView room={28} contentContainerStyle={hrmLayout.form}>
@@ -27,7 +27,7 @@ export const CreationForm = ({ blockedTitle, blockers, primary, secondary, child
   </KeyboardArea>
 );
 
-/** The keyboard leaves little room on small phones: then the field being typed into matters more. */
+/** Hidden while typing: the keyboard leaves little room on small phones, and the field matters more. */
 function BlockersNote({ title, blockers }: { title: string; blockers: readonly string[] }) {
   const { isShow: isTyping } = useKeyboardStatus();
   if (!blockers.length || isTyping) return null;

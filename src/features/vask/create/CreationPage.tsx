@@ -10,14 +10,14 @@ type Props = {
   title: string;
   onBack?: ComponentProps<typeof HrmHeader>['onBack'];
   creationStore: CreationStore;
-  /** While something is sent, the store stays. */
+  /** Something is being sent: the store can't be changed. */
   busy: boolean;
   children: (storeId: string) => ReactNode;
 };
 
 /** A screen that creates something for one store, which can be changed in its header. */
 export function CreationPage({ title, onBack, creationStore, busy, children }: Props) {
-  // Beside a title a narrow phone has room for the arrow only; the store's name stands under that.
+  // Beside the title, a narrow phone only has room for the picker's arrow; the store's name is below the title.
   const maxWidth = useWindowWidth((width) => (width < 400 ? 20 : width * 0.3));
   const { stores, store, pick, state } = creationStore;
   return (

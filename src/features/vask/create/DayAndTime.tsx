@@ -6,7 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 type Field = Omit<ComponentProps<typeof HrmDateField>, 'style' | 'required'>;
 type Props = { day: Field; time: Field; required?: boolean };
 
-/** Two fields side by side that are picked one by one. */
+/** A date field and a time field, side by side. */
 export const DayAndTime = ({ day, time, required }: Props) => (
   <View style={hrmLayout.fieldPair}>
     <HrmDateField {...day} required={required} style={styles.day} />
@@ -14,5 +14,5 @@ export const DayAndTime = ({ day, time, required }: Props) => (
   </View>
 );
 
-// Within a card on the narrowest phones there is just room for a date and a time.
+// On the narrowest phones, a card has just enough room for a date and a time.
 const styles = StyleSheet.create({ day: { flex: 5 }, time: { flex: 4 } });

@@ -9,7 +9,7 @@ type Props = {
   errorOf: (field: keyof Deadline) => string | undefined;
 };
 
-/** Until when a new task is to be done. */
+/** The deadline of a new task. */
 export function DeadlineSection({ values, onChange, errorOf }: Props) {
   const [firstShown] = useState(() => new Date());
   return (

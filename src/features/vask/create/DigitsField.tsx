@@ -8,7 +8,7 @@ type Props = Omit<ComponentProps<typeof HrmFormField>, 'children' | 'icon'> & {
   testID?: string;
 };
 
-/** A whole number, typed; without a digit there is none. */
+/** A field for a whole number; undefined while it is empty. */
 export const DigitsField = ({ value, onChange, placeholder, testID, ...frame }: Props) => (
   <HrmFormField {...frame}>
     <TextInput
@@ -17,7 +17,7 @@ export const DigitsField = ({ value, onChange, placeholder, testID, ...frame }: 
       placeholder={placeholder}
       value={value === undefined || value === null ? '' : String(value)}
       onChangeText={(text) => {
-        // More would lie beyond every calendar.
+        // Six digits are enough: as minutes, they are almost two years.
         const digits = text.replace(/\D/g, '').slice(0, 6);
         onChange(digits ? Number(digits) : undefined);
       }}

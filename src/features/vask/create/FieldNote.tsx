@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { NC, Text } from '@/components/vask';
 
-/** A quiet line under the fields of a section. */
+/** A line of small print under the fields of a section. */
 export const FieldNote = ({ children }: { children: ReactNode }) => (
   <Text size={12} color={NC.text.secondary} style={styles.note}>
     {children}

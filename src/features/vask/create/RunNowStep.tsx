@@ -4,7 +4,7 @@ import { HrmCallout, HrmIcon, HrmSelectField, HrmSelectSheet } from '@/component
 import { NC, Text, VASK_MARK_LABEL, VaskFormSection } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskWorkTemplate } from '@/utils/vask/operationRecords';
 import { TASK_CLOSING_METHOD } from '@/utils/vask/taskCodes';
 import { CLOSING_METHOD_LABEL, EVIDENCE_TYPE_LABEL } from '@/utils/vask/taskLabels';
@@ -36,7 +36,7 @@ export type LaneProps<Request> = {
   submitting: boolean;
 };
 
-/** A task after one of the store's templates. */
+/** The form for a task made from one of the store's templates. */
 export function RunNowStep({ locationId, onSubmit, onChangeLane, submitting }: LaneProps<WorkTemplateRun>) {
   const templates = useActiveWorkTemplatesForRunNowQuery({ locationId });
   const people = useStorePeople(locationId);
@@ -156,7 +156,7 @@ const TemplateItems = ({ items }: { items: NonNullable<VaskWorkTemplate['checkli
             {name}
           </Text>
           <Text size={12} color={NC.text.secondary}>
-            {joinPresent(
+            {joinWithDots(
               CLOSING_METHOD_LABEL[closingMethod],
               (requiredEvidenceTypes ?? []).map((type) => EVIDENCE_TYPE_LABEL[type] ?? type).join(' + '),
             )}

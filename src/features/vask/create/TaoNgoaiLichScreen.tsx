@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 import { HrmAccessDenied } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { useOnceInFront } from '@/components/useOnceInFront';
 import { vaskChiTietCongViecHref } from '@/utils/routePaths';
 import type { WorkTemplateRun } from '../data/newWorkApi';
@@ -24,14 +24,14 @@ const TITLES = {
 
 const silent = { showToastError: false };
 
-/** One task that the published schedule doesn't have. */
+/** Creates a single task outside the published schedule. */
 export function TaoNgoaiLichScreen() {
   const { allowed, can } = useVaskPermission(VASK_PERMISSIONS.TASK_CREATE_ADHOC);
   const creationStore = useCreationStore();
   const [lane, setLane] = useState<keyof typeof TITLES>('choose-lane');
-  useNewFace(lane);
+  useTapGuard(lane);
   const once = useOnceInFront();
-  // They outlive the lanes: whoever turns back after a lost answer and fills the form in again creates nothing twice.
+  // Kept here, not in the steps: filling in a form again after a lost answer must not create the task twice.
   const running = useTaskCreation<WorkTemplateRun & { name: string }>(
     useRunWorkTemplateNowMutation(silent).mutateAsync,
   );

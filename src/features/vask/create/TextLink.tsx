@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { NC, Text } from '@/components/vask';
 
-/** Under a field, to take its choice back. */
+/** A link under a field that clears its choice. */
 export const TextLink = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Pressable
     accessibilityRole="button"

@@ -1,8 +1,8 @@
 type Issue = { path: readonly PropertyKey[]; message: string };
-/** What testing a form's values against its schema gave. */
+/** The result of validating a form's values against its schema. */
 export type Tested = { success: boolean; error?: { issues: readonly Issue[] } };
 
-/** The first message of each field under a place of the form; "" is the place itself. */
+/** The first message of each field below `place` in the form. The key "" is for `place` itself. */
 export function errorsAt({ error }: Tested, ...place: readonly PropertyKey[]): Record<string, string | undefined> {
   const errors: Record<string, string | undefined> = {};
   for (const { path, message } of error?.issues ?? [])
@@ -10,7 +10,7 @@ export function errorsAt({ error }: Tested, ...place: readonly PropertyKey[]): R
   return errors;
 }
 
-/** Each unmet rule once, in the schema's order; `nameOf` says which entry of a list it is about. */
+/** The message of each unmet rule, once and in the schema's order. `nameOf` names the list entry that it is about. */
 export function unmetRules(
   { error }: Tested,
   nameOf: (path: readonly PropertyKey[]) => string | false | undefined,

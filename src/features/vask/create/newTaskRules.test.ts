@@ -36,7 +36,7 @@ const task = (changed: Partial<AdhocValues> = {}): AdhocValues => ({
 const blockersOf = (values: AdhocValues) => formBlockers(adhocTaskSchema.safeParse(adhocToTest(values)));
 const MINUTES = 'Có đầu việc nghiệm thu — cần khai hạn nghiệm thu';
 
-test('an empty form tells all that is missing, also the rules across it', () => {
+test('an empty form lists everything that is missing, including rules about several fields', () => {
   const blockers = blockersOf(emptyAdhocTask());
   expect(blockers).toEqual([
     'Cần tên việc',
@@ -86,7 +86,7 @@ test.each<[string, AdhocValues, string[]]>([
   ],
 ])('a hand-written task with %s', (_case, values, expected) => expect(blockersOf(values)).toEqual(expected));
 
-test('what was picked on the phone goes out as Vietnam’s time, and only what belongs together', () => {
+test('a picked deadline is sent in Vietnamese time, and fields that don’t apply are left out', () => {
   const sent = (values: AdhocValues) => adhocTaskOf(adhocTaskSchema.parse(adhocToTest(values)), 'store');
   expect(sent(task())).toEqual({
     name: 'Sửa vòi',
@@ -110,7 +110,7 @@ test('what was picked on the phone goes out as Vietnam’s time, and only what b
   });
 });
 
-test('a template that closes by itself never sends minutes', () => {
+test('for a template that closes by itself, no acceptance minutes are sent', () => {
   const values = { ...EMPTY_RUN, dueDate: day, dueTime: time };
   const sent = (template: Partial<VaskWorkTemplate>) =>
     runOf(runWorkTemplateSchema.parse(runToTest(values, { id: 'w', name: '', ...template })), 's').approvalDueMinutes;
@@ -121,7 +121,7 @@ test('a template that closes by itself never sends minutes', () => {
   ]);
 });
 
-test('job titles read as names', () => {
+test('job titles are shown by name', () => {
   const id = '0a1b2c3d-0000-4000-8000-00000000000F';
   const titles = (more: object) => templateJobTitles({ id: 'w', name: '', ...more });
   expect(titles({ eligibleJobTitles: [id, 'Bếp', id] })).toBe('Bếp');

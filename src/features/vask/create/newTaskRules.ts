@@ -12,7 +12,7 @@ export const RUN_WORK_TEMPLATE_DEFAULT_APPROVAL_MINUTES = 120;
 export const ADHOC_DEFAULT_APPROVAL_MINUTES = 120;
 
 const needed = (message: string) => z.string().trim().min(1, message);
-// A missing date would otherwise end the test, and the rules across the form were never tried.
+// Optional, then refined: at a missing required date, zod would stop and never check the rules about the whole form.
 const moment = (message: string) => z.date().optional().refine(Boolean, message);
 const approvalMinutes = z.number().int().positive('Số phút phải lớn hơn 0').optional();
 const deadline = { dueDate: moment('Chọn ngày hoàn thành'), dueTime: moment('Chọn giờ hoàn thành') };
@@ -34,7 +34,7 @@ export const EMPTY_RUN: RunNowValues = {
 };
 
 const isNumber = (text: string) => Number.isFinite(Number(text));
-/** Kept as it was typed: "2." is on its way to "2.5". */
+/** Kept as it was typed: "2." may still become "2.5". */
 const bound = z.string().refine(isNumber, 'Nhập một số, phần lẻ sau dấu chấm');
 
 export const adhocChecklistItemSchema = z
@@ -109,15 +109,15 @@ export const emptyAdhocTask = (): AdhocValues => ({
   approvalDueAtMinutes: ADHOC_DEFAULT_APPROVAL_MINUTES,
 });
 
-/** The acceptance deadline is asked for, unless the template is known to close by itself. */
+/** Whether to ask for the acceptance deadline: yes, unless the template is known to close by itself. */
 export const asksApprovalOfRun = (template?: VaskWorkTemplate): boolean => template?.closingMethod !== AUTO;
 
-// What has left the screen can't be mended there: minutes that aren't asked for any more count as missing, and so does
-// the bound of a hidden range that is no number.
+// Nobody can correct a hidden field, so its errors must not block the form: minutes that are no longer asked for are
+// left out, and so are invalid bounds of a hidden range.
 
 export const runToTest = (values: RunNowValues, template?: VaskWorkTemplate): RunNowValues => ({
   ...values,
-  // One that has left the list isn't shown as chosen either.
+  // A template that is no longer in the list isn't shown as chosen, either.
   workTemplateId: template?.id ?? '',
   approvalDueAtMinutes: asksApprovalOfRun(template) ? values.approvalDueAtMinutes : undefined,
 });
@@ -134,11 +134,11 @@ export const adhocToTest = (values: AdhocValues): AdhocValues => ({
   approvalDueAtMinutes: needsApproval(values.checklist) ? values.approvalDueAtMinutes : undefined,
 });
 
-/** "Quan trọng" also decides how the item closes; taking it back doesn't. */
+/** "Quan trọng" (important) also makes the item close by acceptance. Switching it off doesn't change that back. */
 export const withImportance = (important: boolean): Partial<ChecklistItemValues> =>
   important ? { important, closingMethod: APPROVAL } : { important };
 
-/** Who may take the template's task, for people to read. */
+/** The job titles that may take the template's task, by name. */
 export function templateJobTitles(template?: VaskWorkTemplate): string {
   const names = template?.eligibleJobTitleNames;
   return names?.length ? names.join(', ') : vaskReadableJobTitles(template?.eligibleJobTitles);

@@ -11,7 +11,7 @@ jest.mock('@/services/query/lostAnswer', () => ({
 
 isolateEachTest();
 
-test('who may not look is asked once before the same goes out again, also from a form that was opened anew', async () => {
+test('if nobody can tell whether a request has arrived, the person is asked before it is sent again, even from a new form', async () => {
   const send = jest.fn().mockRejectedValue({ message: 'No answer' });
   const openForm = () =>
     renderHook(

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { askToSendAgain, MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -13,13 +13,13 @@ import { goneWithPerson } from '@/stores/sessionData';
 type Created = { id?: string | null } | null;
 
 type Steps<Request> = {
-  /** A mutation that leaves failures to its caller. */
+  /** A mutation that doesn't report failures itself. */
   send: (request: Request) => Promise<Created>;
-  /** What is open at the service and says the same, a colleague's too; rejects for people who may not look. */
+  /** Finds open records that say the same, also those of colleagues. Rejects without the right to see them. */
   findAlike: (request: Request) => Promise<readonly { id: string }[]>;
-  /** As in "Việc “Sửa vòi nước”". */
+  /** The record's name in questions, as in "Việc “Sửa vòi nước”". */
   nameOf: (request: Request) => string;
-  /** What a creation makes outdated. */
+  /** The cache keys that a creation invalidates. */
   changed: readonly QueryKey[];
 };
 
@@ -41,17 +41,17 @@ const askToOpenEarlier = (name: string) =>
     no: 'Ở lại',
   });
 
-/** Requests of which nobody knows whether they have arrived, with the form that sent each. */
+/** Requests that may or may not have arrived, each with the form that sent it. */
 const unclear = new Map<string, object>();
 goneWithPerson(() => unclear.clear());
 
 /**
- * Creates what may be there already: a press before had no answer, perhaps in a form that was left since, or a colleague
- * was faster. Then the person is asked. What comes of this very press is told apart by what was there before it.
+ * Creates a record that may already exist, after a lost answer or because a colleague was faster: the person is then
+ * asked first. What existed before is remembered, to recognise the new record if its answer gets lost.
  */
 export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps<Request>) {
   const [form] = useState(() => ({}));
-  /** `useSureWrite` asks by itself for the form that is still open. */
+  /** While the form that sent the request is still open, `useSureWrite` asks by itself. */
   const wasSentElsewhere = (request: Request) => {
     const sender = unclear.get(JSON.stringify(request));
     return !!sender && sender !== form;
@@ -66,7 +66,7 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
     prepare: async (request) => {
       const before = await whileLookingUp('Đang kiểm tra...', () => findAlike(request)).catch(
         (error: { status?: number }) => {
-          // Without network nothing goes out. A service that won't tell may still take the request.
+          // Without a network nothing is sent. A service that refuses the search may still accept the request.
           if (error.status === undefined) throw error;
           return undefined;
         },
@@ -83,11 +83,11 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       return found;
     },
     renew: () => changed.forEach((queryKey) => void queryClient.invalidateQueries({ queryKey })),
-    // A person who presses "Tạo" and then goes back believes it done.
+    // Sent even if the person leaves the screen during `prepare`: they have pressed "Tạo", and believe it done.
     goesOn: () => true,
   });
 
-  /** The new record, or undefined when there is nothing new to go on with; the person has read why. */
+  /** Resolves to the new record, or to undefined if there is none to open; the person has then been told why. */
   async function create(request: Request): Promise<{ id?: string | null } | undefined> {
     const outcome = await write.press(request);
     if (!outcome) return undefined;
@@ -98,7 +98,7 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
       return outcome.found ?? {};
     }
-    if (outcome.kind === 'earlier')
+    if (outcome.kind === 'earlierInstead')
       return (await askToOpenEarlier(nameOf(outcome.request))) ? (outcome.found ?? {}) : undefined;
     const result = resultOf(outcome);
     if (!result.isSent && outcome.error !== NOT_AGAIN) tellFailure(result);

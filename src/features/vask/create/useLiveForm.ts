@@ -1,18 +1,18 @@
 import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 import { errorsAt } from './formBlockers';
-import { useToldErrors } from './useToldErrors';
+import { useTouchedErrors } from './useTouchedErrors';
 
-/** A form whose rules are all tested at every change: its button knows whether it may be pressed, and a note why not. */
+/** A form that is validated at every change, so that its button can be disabled and a note can say why. */
 export function useLiveForm<Values extends object, Parsed>(
   schema: z.ZodType<Parsed>,
   initial: () => Values,
-  /** The values as the rules are to see them. */
+  /** Converts the values before they are validated. */
   toTest: (values: Values) => object = (values) => values,
 ) {
   const [values, setValues] = useState(initial);
   const tested = schema.safeParse(toTest(values));
-  const { mark, errorOf } = useToldErrors(errorsAt(tested));
+  const { mark, errorOf } = useTouchedErrors(errorsAt(tested));
   const put = useCallback(
     (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
       setValues((now) => ({ ...now, ...(typeof change === 'function' ? change(now) : change) })),
@@ -20,7 +20,7 @@ export function useLiveForm<Values extends object, Parsed>(
   );
   return {
     values,
-    /** What may be sent; undefined while a rule fails. */
+    /** The validated values; undefined while a rule is unmet. */
     accepted: tested.data,
     tested,
     errorOf,
@@ -28,7 +28,7 @@ export function useLiveForm<Values extends object, Parsed>(
       mark(change);
       put(change);
     },
-    /** Changes what the person hasn't touched, or one entry of a list: no field complains of it. */
+    /** Like `change`, but marks no field as touched: for changes by the app, or of one entry in a list. */
     put,
   };
 }

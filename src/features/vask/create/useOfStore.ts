@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Clears what was chosen of a store as soon as another takes its place, also by itself when "my stores" arrive: it would
- * go out with the new one.
+ * Clears what was chosen for a store when the store changes, which can also happen without a tap once "my stores" have
+ * loaded. Otherwise the choice would be sent with the new store.
  */
 export function useOfStore(storeId: string, clear: (earlier: string) => void): void {
   const [chosenOf, setChosenOf] = useState(storeId);

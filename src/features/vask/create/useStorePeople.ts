@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 
 /** Who may get a new task at a store today, and whether their sheet is open. */
 export function useStorePeople(storeId: string) {
-  const today = useOfNow(phoneDayOf);
+  const today = useNowSelector(phoneDayOf);
   const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery({ locationId: storeId, ngayCa: today });
   const [isPicking, setIsPicking] = useState(false);
   return {

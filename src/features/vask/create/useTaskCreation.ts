@@ -19,7 +19,7 @@ const isLike = (asked: NewTask) => (task: VaskTask) =>
   (task.assignee?.id ?? undefined) === asked.assigneeId &&
   !isFinishedStatus(task.status);
 
-/** Creates single tasks, which then stand in their store's dispatch: not everybody may look there. */
+/** Creates single tasks. Existing ones are looked up in the store's dispatch, which not everybody may see. */
 export function useTaskCreation<Request extends NewTask>(send: (request: Request) => Promise<VaskTask | null>) {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.DISPATCH_VIEW);
   return useCreation<Request>({
@@ -28,7 +28,7 @@ export function useTaskCreation<Request extends NewTask>(send: (request: Request
       if (!allowed) throw NOT_ALLOWED;
       const { locationId, dueAt } = request;
       const day = dueAt.slice(0, 10);
-      // One for another day may stand there only.
+      // A task for another day may be listed only under that day.
       const asked = [{ locationId }, ...(day === ictTodayIso() ? [] : [{ locationId, ngayCa: day }])];
       const lists = await Promise.all(asked.map(getShiftDispatchList));
       return lists.flatMap(({ data }) => unwrapHrmList(data)).filter(isLike(request));

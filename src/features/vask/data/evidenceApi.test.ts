@@ -16,7 +16,7 @@ beforeEach(() => {
   announce('https://store/e1');
 });
 
-test('announces a file and sends it with nothing but its type', async () => {
+test('announces a file to the service, then uploads it with no header but its type', async () => {
   await submitEvidence(evidence);
   const body = { type: 'photo', fileName: 'photo.jpg', mimeType: 'image/jpeg', actedAt: evidence.actedAt };
   expect(post.mock.lastCall?.slice(0, 2)).toEqual(['/v1/cong-viec/t%2F1/dau-viec/i1/bang-chung', body]);
@@ -36,7 +36,7 @@ test.each<[string, Partial<UploadAnswer> | Error, string]>([
   ['a Wi-Fi’s login page answers', { status: 200, body: '<!DOCTYPE html><HTML>' }, 'S3 PUT trả HTTP 200'],
   ['no readable status', { status: undefined }, 'S3 PUT trả HTTP'],
   ['no network', new Error('Mất mạng'), 'Mất mạng'],
-])('a file isn’t stored when %s', async (_case, answer, cause) => {
+])('submitEvidence rejects when the file isn’t stored: %s', async (_case, answer, cause) => {
   if (answer instanceof Error) send.mockRejectedValue(answer);
   else send.mockResolvedValue({ body: '', ...answer } as UploadAnswer);
   const error = await submitEvidence(evidence).catch((reason: unknown) => reason);
@@ -46,7 +46,7 @@ test.each<[string, Partial<UploadAnswer> | Error, string]>([
   await expect(submitEvidenceCorrection(correction)).rejects.not.toBeInstanceOf(EvidenceUploadError);
 });
 
-test('nothing goes out without a file', async () => {
+test('nothing is sent without a file', async () => {
   post.mockClear();
   await expect(submitEvidence({ ...evidence, file: undefined })).rejects.toThrow('submitEvidence cần file');
   await expect(submitEvidenceCorrection({ ...correction, file: undefined })).rejects.toThrow('đính chính');

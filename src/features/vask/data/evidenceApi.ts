@@ -1,13 +1,13 @@
-import { isTaken, sendToStore } from '@/services/hrm/uploadViaPresigned';
+import { isUploadAccepted, sendToStore } from '@/services/hrm/uploadViaPresigned';
 import { pathSegment } from '@/utils/pathSegment';
 import { itemPath } from './tasksApi';
 import { taskService } from './vaskServices';
 
 export type EvidenceFile = { uri: string; name: string; mimeType: string };
-/** The service's record of the evidence, and where it wants the file. */
+/** The service's record of the evidence, and the address for uploading its file. */
 type Announced = { id: string; uploadUrl?: string | null };
 
-/** The service has a record of the evidence, and its file isn't there. */
+/** The service has created the evidence, but its file wasn't uploaded. */
 export class EvidenceUploadError extends Error {
   override name = 'EvidenceUploadError';
   constructor(
@@ -21,10 +21,10 @@ export class EvidenceUploadError extends Error {
 
 async function putFileToS3(address: string, { uri, mimeType }: EvidenceFile): Promise<void> {
   const answer = await sendToStore(address, uri, { method: 'PUT', headers: { 'Content-Type': mimeType } });
-  if (!isTaken(answer)) throw new Error(`S3 PUT trả HTTP ${answer.status}`);
+  if (!isUploadAccepted(answer)) throw new Error(`S3 PUT trả HTTP ${answer.status}`);
 }
 
-/** Files a photo or video; marks and measurements are results. */
+/** Sends a photo or video. Ticks and measurements are results: see `recordChecklistItemResult`. */
 export async function submitEvidence({
   taskId,
   checklistItemId,
@@ -54,7 +54,7 @@ export async function submitEvidence({
   return answer;
 }
 
-/** Files another photo or video beside the one that it corrects. */
+/** Sends another photo or video that corrects an earlier one. Both are kept. */
 export async function submitEvidenceCorrection({
   evidenceId,
   file,

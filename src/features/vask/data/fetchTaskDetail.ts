@@ -4,7 +4,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 
-/** The task as the service holds it now, also for the screens that show it: what has become of a write. */
+/** Fetches the task now, also into the cache: used to see what has become of a write. */
 export const fetchTaskDetail = (taskId: string): Promise<VaskTask | null> =>
   queryClient.fetchQuery({
     queryKey: vaskTaskDetailKeys.detail(taskId),

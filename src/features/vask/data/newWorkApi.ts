@@ -27,7 +27,7 @@ export type WorkTemplateRun = {
   locationId: string;
   dueAt: string;
   assigneeId?: string;
-  /** Minutes after the report. */
+  /** Minutes after the task is reported done. */
   approvalDueMinutes?: number;
 };
 export const runWorkTemplateNow = (run: WorkTemplateRun) =>

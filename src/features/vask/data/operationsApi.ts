@@ -17,7 +17,7 @@ export type ShiftSessionsOf = { locationId: string; operatingDate: string };
 export const getShiftSessions = ({ locationId, operatingDate }: ShiftSessionsOf) =>
   getList<VaskShiftSession>('/phien-ca', { location_id: locationId, ngay_ca: operatingDate });
 
-/** `shiftSessionId` is the session's code. */
+/** `shiftSessionId` is the session's code, not its id. */
 export type LedgerOf = ShiftSessionsOf & { shiftSessionId: string };
 export const getShiftClosingLedger = ({ locationId, shiftSessionId, operatingDate }: LedgerOf) =>
   getDetail<VaskShiftClosingLedger>('/so-ket-ca', {

@@ -6,8 +6,8 @@ import {
   type RemediationCancelAction,
 } from '@/utils/vask/taskCodes';
 import type { VaskApprovalQueueItem, VaskTask } from '@/utils/vask/taskRecords';
-import { wholeTask } from '@/utils/vask/wholeTask';
-import { withFields } from '@/utils/withFields';
+import { normalizeTask } from '@/utils/vask/normalizeTask';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskPath } from './tasksApi';
@@ -21,7 +21,10 @@ const given = (text: string | undefined) => text?.trim() || undefined;
 
 export async function getApprovalQueue(locationId?: string) {
   const answer = await getList<VaskApprovalQueueItem>('/hang-cho-nghiem-thu', { location_id: locationId });
-  return { ...answer, data: { data: withFields(unwrapHrmList(answer.data), 'id', 'name', 'status').map(wholeTask) } };
+  return {
+    ...answer,
+    data: { data: onlyWithFields(unwrapHrmList(answer.data), 'id', 'name', 'status').map(normalizeTask) },
+  };
 }
 
 export type ApprovalConclusion = {
@@ -29,7 +32,7 @@ export type ApprovalConclusion = {
   failedItems: { checklistItemId: string; reason: string }[];
   remediationAssignments: { checklistItemId: string; assigneeId: string; dueAt: string; approvalDueAt: string }[];
 };
-/** No failed item: all is accepted. */
+/** Without failed items, the whole task is accepted. */
 export const concludeApproval = ({ taskId, failedItems, remediationAssignments }: ApprovalConclusion) =>
   post(`${taskPath(taskId)}/nghiem-thu`, {
     dau_viec_khong_dat: failedItems.map(({ checklistItemId, reason }) => ({
@@ -48,7 +51,7 @@ export const cancelTask = ({ taskId, reason }: { taskId: string; reason: string 
   post(`${taskPath(taskId)}/huy`, { reason });
 
 type RemediationCancel = { taskId: string; action: RemediationCancelAction; reason: string };
-/** A replacement answers which task takes the place of the cancelled one. */
+/** After a replacement, the answer names the task that takes the place of the cancelled one. */
 export const decideRemediationCancel = ({ taskId, action, reason }: RemediationCancel) =>
   post<{ congViecThayTheId?: string | null; id?: string | null }>(`${taskPath(taskId)}/huy-khac-phuc`, {
     hanh_dong: action === REMEDIATION_CANCEL_ACTION.CANCEL_CHAIN ? 'huy_chuoi' : 'thay_the',
@@ -61,7 +64,7 @@ export type CascadedTaskDecision = {
   reason?: string;
   newDueAt?: string;
 };
-/** Of a task that a cancelled event left open. */
+/** Keeps or cancels a task that a cancelled event has left open. */
 export const decideCascadedTask = ({ taskId, decision, reason, newDueAt }: CascadedTaskDecision) =>
   post(`${taskPath(taskId)}/quyet-dinh-lan-huy`, {
     quyet_dinh: decisionWord(decision),
@@ -90,7 +93,7 @@ type PendingOf = { locationId: string; status: 'cho_duyet' };
 export const getBulkCancelRequests = ({ locationId, status }: PendingOf) =>
   getList<VaskBulkCancelRequest>('/de-nghi-huy-loat', { location_id: locationId, trang_thai: status });
 
-/** An approval answers which important tasks are still to be decided, one by one. */
+/** After an approval, the answer lists the important tasks, which still have to be decided one by one. */
 export const decideBulkCancelRequest = ({ requestId, approve }: { requestId: string; approve: boolean }) =>
   post<{ importantTasksPendingDecision?: VaskTask[] | null }>(`${bulkPath(requestId)}/quyet-dinh`, { duyet: approve });
 

@@ -3,11 +3,11 @@ import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
 import type { ItemResult } from '@/utils/vask/itemResult';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { wholeTask } from '@/utils/vask/wholeTask';
+import { normalizeTask } from '@/utils/vask/normalizeTask';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskService } from './vaskServices';
 
-// The services spell their fields as they please: each name here is theirs.
+// The field names are the services' own, which mix languages and styles.
 
 const { getList, getDetail, post } = taskService;
 
@@ -15,7 +15,7 @@ export const taskPath = (taskId: string) => `/cong-viec/${pathSegment(taskId)}`;
 export const itemPath = (taskId: string, itemId: string) => `${taskPath(taskId)}/dau-viec/${pathSegment(itemId)}`;
 
 export type ShiftTaskListParams = { location_id: string; ngay_ca: string; ngay_ca_den?: string };
-/** Without a day: today's. */
+/** Without `ngayCa`: today's tasks. */
 export type ShiftDispatchParams = { locationId: string; ngayCa?: string };
 
 export const getShiftTaskList = (params: ShiftTaskListParams) => getList<VaskTask>('/ca-cua-toi', params);
@@ -26,7 +26,7 @@ export const getAbsentAssigneeTasks = (params: ShiftDispatchParams) =>
 export async function getTaskDetail(taskId: string) {
   const answer = await getDetail<VaskTask>(taskPath(taskId));
   const task = unwrapHrmDetail(answer.data);
-  return { ...answer, data: { data: task && wholeTask(task) } };
+  return { ...answer, data: { data: task && normalizeTask(task) } };
 }
 
 export const claimTask = (taskId: string) => post<VaskTask>(`${taskPath(taskId)}/nhan`);

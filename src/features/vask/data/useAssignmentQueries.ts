@@ -1,12 +1,12 @@
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { type AssigneeSearch, congViecNgoaiLichKeys, nhanVaGiaoKeys as keys } from '../vaskKeys';
 import { assignTask, getEligibleAssignees, returnTask } from './tasksApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
 /**
- * Who may get a task, people of other job titles included; without any titles, who may get a new one. Another store's
- * people count as loading.
+ * People who may get a task, including those with other job titles. If the search names no job titles: people who may
+ * get a new task. While another store's people load, those of the last store are not shown.
  */
 export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = true, options?: HrmReadOptions) {
   const isForNew = !!search && !search.jobTitleIds;
@@ -18,7 +18,7 @@ export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = tru
       const answer = await getEligibleAssignees({ ...search!, includeOtherJobTitles: !isForNew });
       return unwrapHrmList(answer.data).map(({ id, fullName, jobTitle, jobTitleMatch, inShift }) => ({
         id,
-        // One person without a name must not take the whole list down.
+        // A person without a name must not break the whole list.
         fullName: fullName || 'Chưa rõ tên',
         jobTitle: jobTitle ?? undefined,
         jobTitleMatch,
@@ -26,13 +26,13 @@ export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = tru
       }));
     },
     {
-      ...readyIf(search && enabled, options),
+      ...enabledIf(search && enabled, options),
       keepData: (lastKey) => lastKey.some((part) => `${part}`.split('|')[0] === search?.locationId),
     },
   );
 }
 
-// Who holds a task shows in nearly every list.
+// Nearly every list shows who a task is assigned to.
 const changed = () => [keys.root];
 
 export const useAssignTaskMutation = (options?: VaskWriteOptions) => useVaskMutation(assignTask, changed, options);

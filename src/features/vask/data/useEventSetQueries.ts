@@ -1,15 +1,15 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, eventTaskSetKeys as keys } from '../vaskKeys';
 import * as api from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// Sets of tasks for events. Another store's count as loading: one would choose from them.
+// Sets of tasks for events. `keepData: false`: the person must not choose from the last store's data.
 
 export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(keys.openInitiations(storeId), () => api.listOpenEventInitiations({ locationId: storeId! }), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(storeId && enabled),
+    ...enabledIf(storeId && enabled),
   });
 
 export const useActiveEventTaskTemplateSetsQuery = (
@@ -19,18 +19,18 @@ export const useActiveEventTaskTemplateSetsQuery = (
   useHrmListQuery(
     keys.activeTemplateSets({ locationId }),
     () => api.listActiveEventTaskTemplateSets({ locationId: locationId! }),
-    { keepData: false, ...readyIf(locationId, options) },
+    { keepData: false, ...enabledIf(locationId, options) },
   );
 
 export const useEventTaskSetDetailQuery = (id?: string | null, options?: HrmReadOptions) =>
   useHrmDetailQuery(keys.detail(id), () => api.getEventTaskSetDetail(id!), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(id, options),
+    ...enabledIf(id, options),
   });
 
 const shiftLists = [congViecCuaCaKeys.shiftTaskRoot, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
-/** What every change of a set makes outdated. */
+/** The cache keys that any change of a set invalidates. */
 export const eventSetChanged = [keys.root, ...shiftLists];
 const changedSet = ({ eventInitiationId }: { eventInitiationId: string }) => [
   keys.detail(eventInitiationId),

@@ -1,4 +1,4 @@
-import { readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
+import { type HrmReadOptions, enabledIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys as keys } from '../vaskKeys';
 import {
   createAdhocTask,
@@ -10,23 +10,26 @@ import {
 } from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// Work outside the schedule. What belongs to another store counts as loading: one would choose from it.
+// Work outside the schedule. `keepData: false`: the person must not choose from the last store's data.
 
-export const useActiveWorkTemplatesForRunNowQuery = ({ locationId, name }: Partial<RunNowSearch>) =>
+export const useActiveWorkTemplatesForRunNowQuery = (
+  { locationId, name }: Partial<RunNowSearch>,
+  options?: HrmReadOptions,
+) =>
   useHrmListQuery(
     keys.workTemplatesRunNow(locationId),
     () => listActiveWorkTemplatesForRunNow({ locationId: locationId!, name }),
     {
-      ...readyIf(locationId),
       keepData: false,
+      ...enabledIf(locationId, options),
     },
   );
 
 export const useMeasurementUnitOptionsQuery = (enabled = true) =>
-  useHrmListQuery(keys.measurementUnits, getMeasurementUnitOptions, readyIf(enabled));
+  useHrmListQuery(keys.measurementUnits, getMeasurementUnitOptions, enabledIf(enabled));
 
 export const useJobTitleOptionsQuery = (enabled = true) =>
-  useHrmListQuery(keys.jobTitles, getJobTitleOptions, readyIf(enabled));
+  useHrmListQuery(keys.jobTitles, getJobTitleOptions, enabledIf(enabled));
 
 const changed = () => [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
 

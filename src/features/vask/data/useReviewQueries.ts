@@ -1,36 +1,36 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
+import { type HrmReadOptions, enabledIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// What managers accept, cancel and decide. While a store's list loads, the last store's would be decided in its place:
-// it never stands in.
+// What managers accept, cancel and decide. While a store's list loads, that of the last store is not shown: the manager
+// would decide on the wrong tasks.
 
 const always = { refetchOnMount: 'always', keepData: false } as const;
 
-export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true) =>
+export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(keys.approvalQueue(params), () => api.getApprovalQueue(params?.locationId), {
     ...always,
-    ...readyIf(enabled),
+    ...enabledIf(enabled, options),
   });
 
 export const usePendingBulkCancelRequestsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(
     keys.bulkCancelRequests(storeId),
     () => api.getBulkCancelRequests({ locationId: storeId!, status: 'cho_duyet' }),
-    { ...always, ...readyIf(storeId && enabled) },
+    { ...always, ...enabledIf(storeId && enabled) },
   );
 
 export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(
     keys.deadlineExtensionRequests(storeId),
     () => api.getDeadlineExtensionRequests({ locationId: storeId!, status: 'cho_duyet' }),
-    { ...always, ...readyIf(storeId && enabled) },
+    { ...always, ...enabledIf(storeId && enabled) },
   );
 
 const lists = () => [keys.root];
-/** What is done or cancelled leaves the dispatch, too, and stands elsewhere on the ledger of its shift. */
+/** Accepted and cancelled tasks also leave the dispatch, and move to another section of the shift's ledger. */
 export const reviewChanged = [keys.root, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
 const listsAndDispatch = () => reviewChanged;
 
@@ -40,9 +40,11 @@ export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
-/** `changed`: `reviewChanged`, or what the screens of an event show. */
-export const useDecideCascadedTaskMutation = (changed: readonly QueryKey[], options?: VaskWriteOptions) =>
-  useVaskMutation(api.decideCascadedTask, () => changed, options);
+/** `changed`: the cache keys to invalidate. The screens of an event pass their own. */
+export const useDecideCascadedTaskMutation = (
+  changed: readonly QueryKey[] = reviewChanged,
+  options?: VaskWriteOptions,
+) => useVaskMutation(api.decideCascadedTask, () => changed, options);
 export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideBulkCancelRequest, listsAndDispatch, options);
 export const useDecideBulkCancelTaskMutation = (options?: VaskWriteOptions) =>

@@ -1,20 +1,20 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { cuoiCaKhepVaBanGiaoKeys as keys } from '../vaskKeys';
 import { getShiftClosingLedger, getShiftSessions, type LedgerOf, type ShiftSessionsOf } from './operationsApi';
 import { requestBulkCancel } from './reviewApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// The closing of a store's shifts. After a change of store or day the last answer stands in: `isPlaceholderData`.
+// The closing of a store's shifts. The last store's or day's data stay while new ones load: check `isPlaceholderData`.
 
 const whenOld = { refetchOnMount: true } as const;
 
 export const useShiftSessionsQuery = (of?: ShiftSessionsOf, enabled = true, options?: HrmReadOptions) =>
-  useHrmListQuery(keys.sessions(of), () => getShiftSessions(of!), { ...whenOld, ...readyIf(of && enabled, options) });
+  useHrmListQuery(keys.sessions(of), () => getShiftSessions(of!), { ...whenOld, ...enabledIf(of && enabled, options) });
 
 export const useShiftClosingLedgerQuery = (of?: LedgerOf, enabled = true, options?: HrmReadOptions) =>
   useHrmDetailQuery(keys.ledger(of), () => getShiftClosingLedger(of!), {
     ...whenOld,
-    ...readyIf(of && enabled, options),
+    ...enabledIf(of && enabled, options),
   });
 
 export const useRequestBulkCancelMutation = (options?: VaskWriteOptions) =>

@@ -1,5 +1,5 @@
 import {
-  readyIf,
+  enabledIf,
   useHrmListQuery,
   useHrmQuery,
   type HrmListParams,
@@ -8,7 +8,7 @@ import {
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
 import { acknowledgeEscalation, getEscalationsToMe } from './operationsApi';
 import {
@@ -21,24 +21,24 @@ import {
 } from './tasksApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// The tasks of a shift. After a change of store the last one's stand in until the new ones come: `isPlaceholderData`.
+// The tasks of a shift. The last store's tasks stay while new ones load: check `isPlaceholderData`.
 
 const NO_SHIFT = 'không có ca';
 
-/** The service refuses to list the tasks of somebody who has no shift. */
+/** Whether the service refused to list the tasks because the person has no shift. */
 function saysNoShift(error: unknown): boolean {
   const { code, message } = readHrmError(error);
   return code === 'AC-CVC-01-1' || message.toLowerCase().includes(NO_SHIFT);
 }
 
-/** My tasks. "không có ca" is the answer that it is: it holds until the next one, and takes the place of the last. */
+/** My tasks. The refusal "không có ca" (no shift) counts as data: it must replace the tasks fetched before. */
 export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: HrmReadOptions) =>
   useHrmQuery(
     keys.shiftTaskList(params),
     async (): Promise<{ tasks: VaskTask[]; hasNoShift: boolean }> => {
       try {
         return {
-          tasks: withFields(unwrapHrmList((await getShiftTaskList(params!)).data), 'id', 'name', 'status'),
+          tasks: onlyWithFields(unwrapHrmList((await getShiftTaskList(params!)).data), 'id', 'name', 'status'),
           hasNoShift: false,
         };
       } catch (error) {
@@ -46,27 +46,26 @@ export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: Hrm
         throw error;
       }
     },
-    { refetchInterval: 60_000, refetchOnMount: true, ...readyIf(params, options) },
+    { refetchInterval: 60_000, refetchOnMount: true, ...enabledIf(params, options) },
   );
 
 export const useShiftDispatchListQuery = (params?: ShiftDispatchParams, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(
     keys.shiftDispatchList(params),
     () => getShiftDispatchList(params!),
-    readyIf(params && enabled, options),
+    enabledIf(params && enabled, options),
   );
 
-/** Those whose holder isn't there. */
 export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enabled = true) =>
   useHrmListQuery(keys.absentAssigneeTasks(params), () => getAbsentAssigneeTasks(params!), {
     refetchOnMount: 'always',
-    ...readyIf(params && enabled),
+    ...enabledIf(params && enabled),
   });
 
-export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true) =>
+export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(keys.escalationsToMe(params), () => getEscalationsToMe(params), {
     refetchOnMount: 'always',
-    ...readyIf(enabled),
+    ...enabledIf(enabled, options),
   });
 
 export const useClaimTaskMutation = (options?: VaskWriteOptions) =>

@@ -1,11 +1,11 @@
-import { readyIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 
-/** One task, fetched whenever a screen opens. Another task's data never stand in: what one records would go to it. */
+/** One task, fetched whenever a screen opens. No other task's data may stay: results would go to the wrong task. */
 export const useTaskDetailQuery = (taskId?: string | null, options?: HrmReadOptions) =>
   useHrmDetailQuery(vaskTaskDetailKeys.detail(taskId), () => getTaskDetail(taskId!), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(taskId, options),
+    ...enabledIf(taskId, options),
   });

@@ -4,16 +4,14 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { VaskEnvelope } from '@/utils/vask/taskRecords';
 
-/** What a screen may turn off because it tells of the end itself. */
+/** What a screen may turn off because it shows the result itself. */
 export type VaskWriteOptions = {
   showToastSuccess?: boolean;
   showToastError?: boolean;
   showLoading?: boolean;
-  /** Writes that replace one another go out one after the other, also those of a screen that was left. */
-  scope?: { id: string };
 };
 
-/** A write of the store-task services. What a success has changed is fetched anew; a failure renews nothing. */
+/** A write to the store-task services. A success invalidates the keys of `changed`, a failure nothing. */
 export const useVaskMutation = <TData, TVariables>(
   write: (variables: TVariables) => Promise<TData>,
   changed: (variables: TVariables) => readonly QueryKey[],
@@ -26,7 +24,7 @@ export const useVaskMutation = <TData, TVariables>(
       Promise.all(changed(variables).map((queryKey) => queryClient.invalidateQueries({ queryKey }))),
   });
 
-/** For writes that hand on the record of their answer. */
+/** Makes a write resolve to the record in its answer. */
 export const recordOf =
   <TVariables, T>(write: (variables: TVariables) => Promise<{ data: VaskEnvelope<T> }>) =>
   async (variables: TVariables): Promise<T | null> =>

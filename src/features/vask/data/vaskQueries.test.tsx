@@ -28,7 +28,7 @@ jest.mock('./tasksApi');
 isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true, user: { id: 4 } as never }));
 
-test('people of another store count as loading, those of the same one stay', async () => {
+test('while people load, those of the same store stay on the screen, but not those of another store', async () => {
   jest
     .mocked(tasks.getEligibleAssignees)
     .mockImplementation(({ locationId }) => answer([{ id: locationId, fullName: 'Lan', jobTitle: null }]));
@@ -45,7 +45,7 @@ test('people of another store count as loading, those of the same one stay', asy
   expect(result.current).toMatchObject({ data: undefined, isLoading: true });
 });
 
-test('somebody whose name is missing stands among the people, and hides nobody', async () => {
+test('a person without a name is listed as “Chưa rõ tên”, and the others are listed, too', async () => {
   jest.mocked(tasks.getEligibleAssignees).mockReturnValue(
     answer([
       { id: 'new', fullName: null },
@@ -57,7 +57,7 @@ test('somebody whose name is missing stands among the people, and hides nobody',
   expect(searchPeople(result.current.data ?? [], '').map(({ fullName }) => fullName)).toEqual(['Chưa rõ tên', 'Lan']);
 });
 
-test('requests of another store never stand in for those of this one', async () => {
+test('while a store’s requests load, those of another store are not shown', async () => {
   jest.mocked(review.getBulkCancelRequests).mockImplementation(({ locationId }) => answer([{ id: locationId }]));
   const { result, rerender } = renderHook((store: string) => hooks.usePendingBulkCancelRequestsQuery(store), {
     wrapper,
@@ -69,7 +69,7 @@ test('requests of another store never stand in for those of this one', async () 
   expect(result.current.data).toBeUndefined();
 });
 
-test('a task that is gone is no failure', async () => {
+test('a task that no longer exists is null, not an error', async () => {
   jest.mocked(tasks.getTaskDetail).mockReturnValue(answer(undefined));
   const { result } = renderHook(() => useTaskDetailQuery('t1'), { wrapper });
   await wait(10);
@@ -91,7 +91,7 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
   ['the end of an event', useCancelEventInitiationMutation, true, [dispatch, ledger]],
   ['a request for more time', hooks.useCreateDeadlineExtensionRequestMutation, true, [queue]],
   ['a failure', hooks.useConcludeApprovalMutation, false, []],
-])('%s renews what it has changed', async (_case, useWrite, isTaken, renewed) => {
+])('%s invalidates only what it has changed', async (_case, useWrite, isTaken, renewed) => {
   for (const write of Object.values({ ...review, ...newWork }).filter(jest.isMockFunction))
     write.mockImplementation(() => (isTaken ? answer(null) : Promise.reject({ status: 409 })));
   const all = [queue, dispatch, ledger, detail, other];
@@ -103,7 +103,7 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
   expect(stale).toEqual(renewed);
 });
 
-test('I am my session’s id, and my employee id once the profile is there', async () => {
+test('the session’s id is mine from the start, my employee id once the profile has loaded', async () => {
   jest.mocked(getMyProfile).mockReturnValue(answer({ id: 'emp-4' }));
   const { result } = renderHook(useIsMe, { wrapper });
   const ids = ['4', 'emp-4', '', undefined];

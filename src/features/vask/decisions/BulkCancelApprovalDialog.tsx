@@ -6,7 +6,7 @@ import { HrmCallout, HrmInfoRow, HrmSheet, Text } from '@/components/hrm';
 import { VaskFormSection, VaskSectionHeader, vaskSessionLabel } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskBulkCancelRequest } from '@/utils/vask/operationRecords';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { BULK_CANCEL_REASON } from '@/utils/vask/taskCodes';
@@ -24,9 +24,9 @@ import { useDecision } from './useDecision';
 
 type Props = {
   visible: boolean;
-  /** As it was tapped: once approved it leaves the list, while its important tasks still wait. */
+  /** As it was when tapped: an approved request leaves the list, but its important tasks still wait for a decision. */
   request?: VaskBulkCancelRequest | null;
-  /** Whose list the request stands in. */
+  /** The store whose list contains the request. */
   storeId: string;
   sessionLabel?: string;
   onClose: () => void;
@@ -34,7 +34,7 @@ type Props = {
 
 const TITLE = 'Duyệt huỷ loạt';
 
-/** A store didn't open: may all tasks of the shift or the day be cancelled? */
+/** Asks a manager whether all tasks of a shift or day may be cancelled, because the store didn't open. */
 export function BulkCancelApprovalDialog({ visible, request, ...props }: Props) {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.BULK_CANCEL_APPROVE);
   if (!visible || !request) return null;
@@ -52,9 +52,9 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
   const sheet = useRef<CommonBottomSheetRef>(null);
   const isMine = useIsMe()(request.requestedBy.id);
   const knowsMe = useKnowsMe();
-  /** What the decision left to be decided, and whether the service has said that it was an approval. */
+  /** The tasks that are left to decide, and whether the service has confirmed the approval. */
   const [left, setLeft] = useState<{ tasks: readonly VaskTask[]; isSure: boolean }>();
-  // The second of two hurried taps was meant for "Duyệt".
+  // The second of two hurried taps was meant for "Duyệt", not for "Đóng".
   const hasJustDecided = useForAMoment(!!left, 1000);
   const mutation = useDecideBulkCancelRequestMutation({ showToastError: false });
   const { isBusy, decide } = useDecision({
@@ -115,7 +115,7 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
     >
       <View style={styles.top}>
         <VaskFormSection>
-          <HrmInfoRow label="Phiên" value={joinPresent(session, formatVnDate(operatingDate))} valueTone="strong" />
+          <HrmInfoRow label="Phiên" value={joinWithDots(session, formatVnDate(operatingDate))} valueTone="strong" />
           <HrmInfoRow
             label="Lý do"
             value={reason === BULK_CANCEL_REASON.STORE_NOT_OPENED ? 'Cửa hàng không mở' : reason}
@@ -123,7 +123,7 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
           <HrmInfoRow
             last
             label="Đề nghị bởi"
-            value={joinPresent(requestedBy.fullName, formatVnDateTime(requestedAt))}
+            value={joinWithDots(requestedBy.fullName, formatVnDateTime(requestedAt))}
           />
         </VaskFormSection>
       </View>

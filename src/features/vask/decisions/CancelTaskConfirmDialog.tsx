@@ -27,13 +27,13 @@ type Props = { visible: boolean; task?: VaskTask | null; onClose: () => void };
 const TITLE = 'Huỷ công việc';
 const ID = 'CancelTaskConfirmDialog#';
 
-/** Cancels a task for a reason. An important repair is replaced, cancelled with its chain, or given more time. */
+/** Cancels a task. The remediation of an important task is replaced, cancelled with its chain, or given more time. */
 export const CancelTaskConfirmDialog = ({ task, ...props }: Props) =>
   task ? <CancelDialog key={task.id} task={task} {...props} /> : null;
 
 type DialogProps = Props & { task: VaskTask };
 
-/** Outlives its sheet: a request that may have arrived isn't sent again by whoever closes and opens that. */
+/** Stays mounted while the sheet is closed, to remember a request that may have arrived and not to send it twice. */
 function CancelDialog({ visible, task, onClose }: DialogProps) {
   const cancelling = useTaskCancelling(task.id);
   return visible ? <CancelSheet task={task} onClose={onClose} {...cancelling} /> : null;

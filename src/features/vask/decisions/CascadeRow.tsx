@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, HrmStatusPill, Text, TextInput } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { DateTimePairField } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
@@ -20,7 +20,7 @@ import { useCascadeDecision } from './useCascadeDecision';
 
 type Props = {
   task: VaskTask;
-  /** Of the bulk cancel that has reached the task; otherwise an event was cancelled. */
+  /** The bulk cancel that the task belongs to. Without it, an event was cancelled. */
   bulkRequestId?: string;
 };
 
@@ -34,7 +34,7 @@ function useRowDecision(requestId: string | undefined) {
   );
 }
 
-/** One task that a manager keeps or cancels, because the cancellation that reached it didn't. */
+/** A task that a cancellation has left open, for a manager to keep or cancel. */
 export function CascadeRow({ task, bulkRequestId }: Props) {
   const isBulk = !!bulkRequestId;
   const [isDecided, setIsDecided] = useState(false);
@@ -45,7 +45,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
   );
   const { isBusy, decide } = useRowDecision(bulkRequestId);
   const knowsMe = useKnowsMe();
-  useNewFace(mode, 400);
+  useTapGuard(mode, 400);
 
   if (isDecided)
     return (
@@ -156,7 +156,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 10, borderWidth: 1, borderColor: NC.grey.g300, backgroundColor: NC.bg.paper },
-  // The card has the space that fields bring.
+  // Replaces the margins of a form field: the card has its own.
   bare: {},
   wide: { marginHorizontal: -16 },
   decided: {

@@ -5,7 +5,7 @@ import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { HrmCallout, HrmFormField, HrmInfoRow, HrmSheet, TextInput } from '@/components/hrm';
 import { DateTimePairField, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskDeadlineExtensionRequest } from '@/utils/vask/operationRecords';
 import { isSameTime } from '@/utils/vask/vaskTime';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -21,14 +21,14 @@ import { useDecision } from './useDecision';
 type Props = {
   visible: boolean;
   request?: VaskDeadlineExtensionRequest | null;
-  /** Whose list the request stands in. */
+  /** The store whose list contains the request. */
   storeId: string;
   onClose: () => void;
 };
 
 const TITLE = 'Duyệt đề nghị dời hạn';
 
-/** May an important task be put right later? */
+/** Asks a manager whether the remediation of an important task may be finished later. */
 export function DeadlineExtensionApprovalDialog({ visible, request, ...props }: Props) {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.IMPORTANT_DEADLINE_EXTEND);
   if (!visible || !request) return null;
@@ -98,7 +98,7 @@ function ExtensionSheet({ request, storeId, onClose }: SheetProps) {
     >
       <VaskFormSection title={taskName}>
         <HrmInfoRow label="Hạn hiện tại" value={formatVnDateTime(dueAt)} />
-        <HrmInfoRow label="Đề nghị bởi" value={joinPresent(requestedBy.fullName, formatVnDateTime(requestedAt))} />
+        <HrmInfoRow label="Đề nghị bởi" value={joinWithDots(requestedBy.fullName, formatVnDateTime(requestedAt))} />
         {isMine && <HrmInfoRow label="Hạn đề nghị" value={formatVnDateTime(requestedDueAt) || 'Chưa nêu hạn'} />}
         <HrmInfoRow last layout="stacked" label="Lý do" value={reason} />
       </VaskFormSection>

@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 type Props = Pick<ComponentProps<typeof HrmSheet>, 'title' | 'snapPoint' | 'onClose'> &
   Pick<ComponentProps<typeof HrmCallout>, 'icon' | 'children'>;
 
-/** In place of a sheet in which this person can do nothing. */
+/** Shown instead of a sheet in which this person may do nothing. */
 export function NoticeSheet({ icon, children, ...frame }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   return (

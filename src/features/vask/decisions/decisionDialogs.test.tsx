@@ -58,7 +58,7 @@ beforeEach(async () => {
 });
 afterEach(() => queryClient.clear());
 
-/** Once the button takes taps. */
+/** Presses a button once it is enabled. */
 const press = async (title: string, index = 0) => {
   await waitFor(() => expect(screen.getAllByRole('button', { name: title })[index]).toBeEnabled());
   fireEvent.press(screen.getAllByRole('button', { name: title })[index]!);
@@ -68,14 +68,13 @@ const toast = async (message: string | RegExp) =>
     expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ message: expect.stringMatching(message) })),
   );
 
-/** What the back end holds. */
 const storeId = async () => unwrapHrmList((await getMyStores()).data)[0]!.id;
 const repairs = async () =>
   unwrapHrmList((await getShiftDispatchList({ locationId: await storeId() })).data).filter(
     ({ source, originImportant }) => source === 'remediation' && originImportant,
   );
 
-test('a bulk cancel whose answer gets lost goes on with its important tasks, decided one by one', async () => {
+test('after a lost answer to a bulk cancel, its important tasks can still be decided one by one', async () => {
   const store = await storeId();
   const pending = async () =>
     unwrapHrmList((await api.getBulkCancelRequests({ locationId: store, status: 'cho_duyet' })).data);
@@ -86,7 +85,7 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
   await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
   await press('Duyệt');
   await screen.findByText(/^Đề nghị đã được quyết/);
-  // Perhaps a colleague has decided, and otherwise.
+  // It isn't certain that this approval counted: a colleague may have decided differently.
   expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ type: 'info' }));
   expect(screen.queryByText(/chờ bạn quyết từng dòng/)).toBeNull();
   expect(screen.getAllByRole('button', { name: 'Đóng' }).at(-1)).toBeDisabled();
@@ -99,7 +98,7 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
   await screen.findByText('Đã quyết');
   expect(await fetchTaskDetail(first!.id)).toMatchObject({ status: 'cancelled' });
 
-  // No answer tells that a task was kept, until it is refused a second time.
+  // Nothing shows that a task was kept until the service refuses to keep it again.
   await press('Giữ lại');
   await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
   await press('Giữ lại');
@@ -111,14 +110,14 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
 });
 
-test('who changes her mind after a lost answer reads that the request is decided, not how', async () => {
+test('after a lost answer and a change of mind, the manager reads that the request is decided, but not how', async () => {
   const store = await storeId();
   const [request] = unwrapHrmList(
     (await api.getDeadlineExtensionRequests({ locationId: store, status: 'cho_duyet' })).data,
   );
   render(<DeadlineExtensionApprovalDialog visible request={request} storeId={store} onClose={onClose} />, { wrapper });
   await failNext({ path: `${EXECUTION}/de-nghi-noi-han/`, method: 'POST', kind: 'lost' });
-  // The look before is answered, the one after isn't.
+  // The check before the decision is answered, the one after it isn't.
   await failNext({ path: `${EXECUTION}/de-nghi-noi-han`, method: 'GET', kind: 'slow', milliseconds: 0 });
   await failNext({ path: `${EXECUTION}/de-nghi-noi-han`, method: 'GET', kind: 'failed' });
   await press('Duyệt');
@@ -128,7 +127,7 @@ test('who changes her mind after a lost answer reads that the request is decided
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
 });
 
-test('more time is granted only by whoever has read that a colleague has moved the deadline meanwhile', async () => {
+test('if a colleague has moved the deadline, more time is granted only after the manager has seen that', async () => {
   const store = await storeId();
   const [request] = unwrapHrmList(
     (await api.getDeadlineExtensionRequests({ locationId: store, status: 'cho_duyet' })).data,
@@ -148,7 +147,7 @@ test('more time is granted only by whoever has read that a colleague has moved t
   expect(await due()).toBe(Date.parse(request!.requestedDueAt!));
 });
 
-test('whoever cancels what a colleague has accepted meanwhile reads so, and keeps the reason', async () => {
+test('cancelling a task that a colleague has just accepted says so, and keeps the typed reason', async () => {
   const taskId = await placeTask({ status: 'pending_approval' });
   const task = await fetchTaskDetail(taskId);
   render(<CancelTaskConfirmDialog visible task={task} onClose={onClose} />, { wrapper });
@@ -164,7 +163,7 @@ test('whoever cancels what a colleague has accepted meanwhile reads so, and keep
   expect(screen.getByLabelText('Lý do huỷ')).toHaveProp('value', ' Trùng việc ');
 });
 
-test('a request for more time that may have arrived isn’t sent again unasked', async () => {
+test('a request for more time that may have arrived is sent again only after a question', async () => {
   const [repair] = await repairs();
   const open = () => render(<CancelTaskConfirmDialog visible task={repair} onClose={onClose} />, { wrapper });
   const { unmount } = open();
@@ -178,7 +177,7 @@ test('a request for more time that may have arrived isn’t sent again unasked',
   await failNext({ path: `${EXECUTION}/cong-viec/`, method: 'POST', kind: 'lost' });
   await ask();
   await toast('chưa rõ');
-  // Whoever leaves the task and comes back is still asked.
+  // The question is also asked after leaving the task and coming back.
   unmount();
   open();
   jest.mocked(askInAlert).mockResolvedValue(false);
@@ -190,7 +189,7 @@ test('a request for more time that may have arrived isn’t sent again unasked',
   expect(unwrapHrmList(data).filter(({ reason }) => reason === 'Chờ thợ')).toHaveLength(1);
 });
 
-test('a request for more time isn’t taken for that of another repair of the same name', async () => {
+test('a request for more time isn’t mistaken for that of another remediation task with the same name', async () => {
   const place = (dueIn: number) =>
     placeTask({ name: 'Khắc phục', dueIn, more: { originTaskId: 'x', originImportant: true } });
   const [asked, other] = [await place(90), await place(200)];
@@ -202,7 +201,7 @@ test('a request for more time isn’t taken for that of another repair of the sa
 test.each([
   ['opens the one that takes its place', true],
   ['opens nothing over another screen', false],
-])('a replaced repair %s', async (_case, stays) => {
+])('replacing a remediation task %s', async (_case, stays) => {
   const [repair] = await repairs();
   render(<CancelTaskConfirmDialog visible task={repair} onClose={onClose} />, { wrapper });
   await press('Huỷ và thay bằng bản khắc phục mới');
@@ -214,11 +213,11 @@ test.each([
   expect(jest.mocked(goToVaskTaskDetail).mock.calls).toEqual(stays ? open.map(({ id }) => [id]) : []);
 });
 
-test('what a cancelled event left open is decided in its list, once it is known who decides', async () => {
+test('tasks left open by a cancelled event can be decided once the manager’s profile has loaded', async () => {
   const taskId = await placeTask({ more: { awaitsDecision: true } });
   const task = await fetchTaskDetail(taskId);
   render(<CascadeDecisionListDialog visible tasks={[task!]} onClose={onClose} />, { wrapper });
-  // A phone can't draw text outside of text components.
+  // A phone can't render text outside of text components.
   const holdsText = ({ type, children }: ReactTestInstance) =>
     (type as unknown) === 'View' && children.some((child) => typeof child === 'string');
   expect(screen.UNSAFE_root.findAll(holdsText).map(({ children }) => children)).toEqual([]);
@@ -244,6 +243,6 @@ test.each([
   expect(await keep()).toBeUndefined();
   expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(false);
   expect(!!(await keep())).toBe(isTaken);
-  // What was refused may be decided: it must not wait there any longer.
+  // The task may have been refused because it is decided: the queue must be fetched again.
   expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(true);
 });

@@ -30,11 +30,11 @@ test.each<[Values, boolean, object]>([
 ])('a decision on one task: %j', (values, mayGo, sent) => {
   expect(cascadeDecisionSchema.safeParse(values).success).toBe(mayGo);
   const { decision } = values;
-  // A bulk cancel has given its reason already.
+  // For a bulk cancel the reason is optional: the request has already given one.
   expect(cascadedDecisionOf('t', cascadeDecisionBulkSchema.parse(values))).toEqual({ taskId: 't', decision, ...sent });
 });
 
-test('none to cancel is a count, too', () => {
+test('an approval that cancels no task says 0', () => {
   expect(consequenceText(false, 0)).toBe('Sẽ huỷ 0 công việc chưa báo xong của phiên.');
   expect(consequenceText(false)).toMatch(/^Duyệt thì mọi công việc/);
   expect(consequenceText(true, 12)).toMatch(/^12 việc sẽ bị huỷ/);

@@ -13,7 +13,7 @@ export const deadlineExtensionRequestSchema = z.object({
   requestedDueAt: z.string().optional(),
 });
 
-/** Of a bulk cancel: the request has given its reason already. */
+/** For a task of a bulk cancel, whose request has already given the reason. */
 export const cascadeDecisionBulkSchema = z.object({
   decision: z.enum(CASCADE_DECISION),
   reason: z.string().trim().optional(),
@@ -27,7 +27,7 @@ export const cascadeDecisionSchema = cascadeDecisionBulkSchema.superRefine(
   },
 );
 
-/** Only what belongs to the decision goes out with it. */
+/** Leaves out the fields that don't belong to the decision. */
 export function cascadedDecisionOf(
   taskId: string,
   { decision, reason, newDueAt }: z.infer<typeof cascadeDecisionBulkSchema>,
@@ -36,10 +36,10 @@ export function cascadedDecisionOf(
   return newDueAt ? { taskId, decision, reason, newDueAt } : { taskId, decision };
 }
 
-/** How somebody wants to be rid of a task; "defer" keeps it, with a later deadline. */
+/** How to cancel a task. "defer" doesn't cancel it, but asks for a later deadline. */
 export type CancelWay = 'plain' | 'replace' | 'chain' | 'defer';
 
-/** What the cancel sheet shows. An important repair has ways of its own, among which the person first chooses. */
+/** What the cancel sheet shows. For the remediation of an important task, the person first chooses how to go on. */
 export function cancelView({
   canCancel,
   isMine,
@@ -56,7 +56,7 @@ export function cancelView({
   return task.originTaskId && task.originImportant ? (chosen ?? 'choice') : 'plain';
 }
 
-/** What an approval of a bulk cancel does, as far as the count is known. */
+/** Says what approving a bulk cancel does, with the number of tasks if it is known. */
 export function consequenceText(wholeDay: boolean, count?: number | null): string {
   const isKnown = typeof count === 'number';
   if (!wholeDay)
@@ -68,7 +68,7 @@ export function consequenceText(wholeDay: boolean, count?: number | null): strin
     : 'Duyệt thì mọi việc theo ca và theo ngày chưa báo xong của ngày này bị huỷ có vết, không hoàn tác được; công việc quan trọng vẫn quyết từng dòng.';
 }
 
-/** What has become of a task that is decided already, by a colleague or by an earlier press of one's own. */
+/** Says how a task was already decided, by a colleague or by an earlier tap of one's own. */
 export function decidedBefore({ status, cancellation, approvalConclusion }: VaskTask): string {
   const who = (cancellation?.cancelledBy ?? approvalConclusion?.approvedBy)?.fullName;
   return `Việc này đã được ${who ? `${who} ` : ''}quyết: ${TASK_STATUS_LABEL[status] ?? 'đã đóng'}.`;

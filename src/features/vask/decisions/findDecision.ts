@@ -9,15 +9,17 @@ import * as api from '../data/reviewApi';
 import { dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import { decidedBefore } from './decisionRules';
 
-/** What the service holds of a decision whose answer got lost. */
+/** What the service knows about a decision whose answer got lost. */
 export type FoundDecision = {
-  /** Somebody else was faster, and wanted something else. */
+  /** The message if somebody else was faster and decided differently. */
   otherwise?: string;
-  /** Where "thành công" would say too much. */
+  /** The message if "thành công" (success) would claim too much. */
   told?: string;
+  /** Set if a refusal only means that an earlier request has already done this. */
+  isDone?: boolean;
 };
 
-/** Whether a task was cancelled for this reason; without one, for any. */
+/** Looks for a cancellation with this reason, or with any if none is given. */
 export async function findCancelled(taskId: string, reason?: string): Promise<FoundDecision | null> {
   const task = await fetchTaskDetail(taskId);
   if (!task || !CLOSED_TASK_STATUSES.includes(task.status)) return null;
@@ -25,14 +27,14 @@ export async function findCancelled(taskId: string, reason?: string): Promise<Fo
   return isWanted ? {} : { otherwise: decidedBefore(task) };
 }
 
-/** Whether a task that is to be kept still goes on, and until when. */
+/** Looks for a sign that a task was kept: only a new deadline is one. */
 export async function findKept(taskId: string, newDueAt?: string): Promise<FoundDecision | null> {
   const task = await fetchTaskDetail(taskId);
   if (task && CLOSED_TASK_STATUSES.includes(task.status)) return { otherwise: decidedBefore(task) };
   return newDueAt && isSameTime(task?.dueAt, newDueAt) ? {} : null;
 }
 
-/** The requests that wait at a store now, also for the screens that list them. */
+/** Fetches a store's pending requests now, also into the cache. */
 const pendingNow = <T>(queryKey: QueryKey, read: () => Promise<{ data: { data?: T[] } }>): Promise<T[]> =>
   queryClient.fetchQuery({ queryKey, queryFn: async () => unwrapHrmList<T>((await read()).data), staleTime: 0 });
 
@@ -49,7 +51,7 @@ const leftTheList = (pending: readonly { id: string }[], requestId: string): Fou
 
 export const findBulkCancelDecided = async (storeId: string, requestId: string) =>
   leftTheList(await bulkCancelsAt(storeId), requestId);
-/** Until when the task is due by now for which somebody asks for more time. */
+/** The current deadline of the task for which the request asks for more time. */
 export const findDueAt = async (storeId: string, requestId: string): Promise<string | undefined> =>
   (await extensionsAt(storeId)).find(({ id }) => id === requestId)?.taskDueAt;
 export const findExtensionDecided = async (storeId: string, requestId: string) =>
@@ -57,14 +59,14 @@ export const findExtensionDecided = async (storeId: string, requestId: string) =
 
 type IsMe = (id?: string | null) => boolean;
 
-/** My request for a later deadline, which not everybody may look for. */
+/** Looks for my own request for a later deadline. Rejects without the right to see requests. */
 export async function findExtensionAsked(
   { taskId, reason, requestedDueAt }: api.DeadlineExtensionAsked,
   isMe: IsMe,
 ): Promise<FoundDecision | null> {
   const task = await fetchTaskDetail(taskId);
   if (!task) return null;
-  // It doesn't name its task. Repairs of one item are called the same, but end at different times.
+  // A request doesn't name its task. Remediation tasks of one item have the same name, but different deadlines.
   const isMine = (each: VaskDeadlineExtensionRequest) =>
     isMe(each.requestedBy?.id) &&
     each.taskName === task.name &&
@@ -74,7 +76,7 @@ export async function findExtensionAsked(
   return (await extensionsAt(task.location.id)).some(isMine) ? {} : null;
 }
 
-/** My request to cancel a shift or a day, which not everybody may look for. */
+/** Looks for my own request to cancel a shift or a day. Rejects without the right to see requests. */
 export const findBulkCancelAsked = async (
   { locationId, shiftSessionId, operatingDate, reason }: api.BulkCancelAsked,
   isMe: IsMe,

@@ -6,7 +6,7 @@ import type { CascadedTaskDecision } from '../data/reviewApi';
 import { findCancelled, findKept } from './findDecision';
 import { useDecision } from './useDecision';
 
-/** Keeps or cancels one task that a cancellation has left open; `write` leaves failures to its caller. */
+/** Keeps or cancels one task that a cancellation has left open. `write` must not report failures itself. */
 export function useCascadeDecision(
   write: (decision: CascadedTaskDecision) => Promise<unknown>,
   changed?: readonly QueryKey[],
@@ -24,8 +24,8 @@ export function useCascadeDecision(
     },
     lookUp: async ({ taskId, decision, reason, newDueAt }) => {
       if (decision === CASCADE_DECISION.CANCEL) return findCancelled(taskId, reason);
-      // Only a new deadline shows that a task was kept. Without one, a service that won't have it kept again has taken
-      // the first time.
+      // Only a new deadline shows that a task was kept. Without one, the refusal to keep it again shows that the first
+      // request has arrived.
       return (await findKept(taskId, newDueAt)) ?? (wasTaken.current && !newDueAt ? {} : null);
     },
     changed,

@@ -9,7 +9,7 @@ import { useDecision } from './useDecision';
 type Asked = Omit<DeadlineExtensionAsked, 'taskId'>;
 type Memory = SureWriteMemory<Asked, undefined>;
 
-/** Requests without an answer, by person and task: who comes back to the task must not send a second one. */
+/** Requests without an answer, by person and task: reopening the task must not lead to a second request. */
 const unanswered = new Map<string, ReturnType<Memory['get']>>();
 
 function memoryOf(taskId: string): Memory {

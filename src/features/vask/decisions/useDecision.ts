@@ -2,31 +2,31 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { queryClient } from '@/services/query/queryClient';
 import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
 import { reviewChanged } from '../data/useReviewQueries';
 import type { FoundDecision } from './findDecision';
 
 type Steps<Request, Answer> = {
-  /** A mutation that leaves failures to its caller. */
+  /** A mutation that doesn't report failures itself. */
   send: (request: Request) => Promise<Answer>;
   lookUp: (request: Request) => Promise<FoundDecision | null>;
-  /** After such a request nothing else can be decided of the same record. */
+  /** Whether this request settles the record, so that nothing else can be decided about it. */
   isFinal?: (request: Request) => boolean;
-  /** Looks before anything is sent; what it rejects with is told, and nothing goes out. */
+  /** Runs before the request. If it rejects, its message is shown and nothing is sent. */
   prepare?: (request: Request) => Promise<unknown>;
-  /** What is sent takes the place of all that was sent before. */
+  /** The request counts regardless of earlier ones without an answer. */
   replaces?: boolean;
-  /** What a decision makes outdated, also one that is found, or refused because a colleague was faster. */
+  /** The cache keys to invalidate when a decision was refused, or found at the service without an answer. */
   changed?: readonly QueryKey[];
 } & Pick<SureWriteOptions<Request, Answer, FoundDecision, undefined, unknown>, 'memory'>;
 
 const EARLIER = 'Quyết định gửi lần trước đã tới nơi và được giữ.';
 
 /**
- * Sends the decisions of a sheet. One whose answer gets lost may have been taken: the service is asked before anything
- * more is sent, and the person reads what has become of it.
+ * Sends the decisions of a sheet. If an answer gets lost, the decision may still have arrived: the service is asked
+ * before anything else is sent, and the person is shown what has become of it.
  */
 export function useDecision<Request, Answer>({
   send,
@@ -37,7 +37,7 @@ export function useDecision<Request, Answer>({
   changed = reviewChanged,
   memory,
 }: Steps<Request, Answer>) {
-  /** What was found after sending: a refusal may mean that somebody else was faster. */
+  /** What `lookUp` found after sending: a refusal may mean that somebody else was faster. */
   const seen = useRef<FoundDecision | null>(null);
   const write = useSureWrite<Request, Answer, FoundDecision, undefined, unknown>({
     prepare,
@@ -46,17 +46,18 @@ export function useDecision<Request, Answer>({
       return send(request);
     },
     lookUp: async (request) => (seen.current = await lookUp(request)),
-    // A person who confirms and then goes back believes it done.
+    // Sent even if the person leaves the screen during `prepare`: they have confirmed, and believe it done.
     goesOn: () => true,
     memory,
   });
 
-  /** The decision that holds, perhaps an earlier one, with its answer if one came. Undefined: nothing has changed. */
+  /** Resolves to the decision that counts, perhaps an earlier one, with its answer if any; else to undefined. */
   async function decide(request: Request): Promise<{ request: Request; answer?: Answer } | undefined> {
     const outcome = await (replaces ? write.pressThrough(request) : write.press(request));
     if (!outcome) return undefined;
     if (outcome.kind === 'done') return outcome;
-    const late = outcome.kind === 'refused' && seen.current?.otherwise ? seen.current : undefined;
+    const counts = seen.current?.otherwise || seen.current?.isDone;
+    const late = outcome.kind === 'refused' && counts ? seen.current : undefined;
     const found = 'found' in outcome ? outcome.found : late;
     if (found || outcome.kind === 'refused')
       for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
@@ -71,7 +72,7 @@ export function useDecision<Request, Answer>({
       showToast({ type: 'warning', message: otherwise, duration: 5000 });
       return undefined;
     }
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       const result = resultOf(outcome);
       const message = `${told ?? EARLIER} Nội dung vừa sửa không được gửi.`;
       if (isFinal(outcome.request)) showToast({ type: 'warning', message, duration: 5000 });

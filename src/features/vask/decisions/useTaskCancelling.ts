@@ -9,7 +9,7 @@ const silent = { showToastError: false };
 
 type TaskCancelling = { way: Exclude<CancelWay, 'defer'>; reason: string };
 
-/** Ends a task, or asks for more time. */
+/** Cancels a task, or asks for a later deadline. */
 export function useTaskCancelling(taskId: string) {
   const cancel = useCancelTaskMutation(silent);
   const cancelRepair = useDecideRemediationCancelMutation(silent);
@@ -25,7 +25,7 @@ export function useTaskCancelling(taskId: string) {
   });
   return {
     isBusy: cancelling.isBusy || asking.isBusy,
-    /** Undefined when nothing has changed; `nextId` is the task that takes the place of this one, where one is named. */
+    /** Undefined if nothing was decided. `nextId` is the task that replaces this one, if the service names it. */
     decide: async (way: CancelWay, { reason, requestedDueAt }: { reason: string; requestedDueAt?: string }) => {
       if (way === 'defer') return (await asking.decide({ reason, requestedDueAt })) && {};
       const decided = await cancelling.decide({ way, reason });

@@ -1,11 +1,13 @@
+import { queryClient } from '@/services/query/queryClient';
+import type { VaskTask } from '@/utils/vask/taskRecords';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import { useClaimTaskMutation } from '../data/useShiftTasksQueries';
 import { useFindMe } from '../useIsMe';
-import { congViecCuaCaKeys as keys } from '../vaskKeys';
+import { congViecCuaCaKeys as keys, vaskTaskDetailKeys } from '../vaskKeys';
 import type { FoundDecision } from './findDecision';
 import { useDecision } from './useDecision';
 
-/** Takes a task out of the pool. A colleague may have been faster, and an answer that got lost may have been a yes. */
+/** Claims a task from the pool. If that is refused or the answer gets lost, the service is asked who has the task. */
 export function useTaskClaim() {
   const findMe = useFindMe();
   const claim = useClaimTaskMutation({ showToastError: false });
@@ -14,11 +16,22 @@ export function useTaskClaim() {
     lookUp: async (taskId: string): Promise<FoundDecision | null> => {
       const isMe = await findMe();
       const holder = (await fetchTaskDetail(taskId))?.assignee;
-      if (isMe(holder?.id)) return { told: 'Việc này là của bạn.' };
+      if (isMe(holder?.id)) return { told: 'Việc này là của bạn.', isDone: true };
       return holder ? { otherwise: `${holder.fullName || 'Người khác'} đã nhận việc này trước bạn.` } : null;
     },
     replaces: true,
     changed: [keys.shiftTaskRoot, keys.shiftDispatchRoot],
   });
-  return { claimingId: isBusy ? claim.variables : undefined, claim: decide };
+  return {
+    claimingId: isBusy ? claim.variables : undefined,
+    claim: async (taskId: string): Promise<void> => {
+      const claimed = (await decide(taskId))?.answer;
+      // If the next fetch fails, the task's screen would otherwise still offer “Nhận”.
+      if (claimed)
+        queryClient.setQueryData<VaskTask | null>(
+          vaskTaskDetailKeys.detail(taskId),
+          (held) => held && { ...held, ...claimed },
+        );
+    },
+  };
 }

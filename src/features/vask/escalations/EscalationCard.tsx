@@ -17,12 +17,12 @@ type Props = {
   item: VaskEscalation;
   onOpenTask: () => void;
   onAcknowledge: () => void;
-  /** The acknowledgement is on its way. */
+  /** The acknowledgement is being sent. */
   acknowledging: boolean;
   testID?: string;
 };
 
-/** A task that has climbed to the person: why, how far, and how long until the next tier. */
+/** A task that was escalated to this person: why, to which level, and how long until the next one. */
 export function EscalationCard({ item, onOpenTask, onAcknowledge, acknowledging, testID }: Props) {
   const reasons = item.reason ?? [];
   const reasonTone = REASON_TONE[escalationReasonTone(reasons)];

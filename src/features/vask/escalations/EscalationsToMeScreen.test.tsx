@@ -36,7 +36,7 @@ beforeEach(() => {
   list.mockImplementation(() => answer([escalation('late'), escalation('soon', { minutesUntilEscalate: 5 })]));
 });
 
-test('list and counts outlive one failed refetch, and a failed “Đã nhận” can be pressed again', async () => {
+test('list and count stay after a failed refetch, and “Đã nhận” can be pressed again after a failure', async () => {
   render(<EscalationsToMeScreen />, { wrapper });
   await wait(100);
   expect(screen.getByText('2 chưa nhận')).toBeTruthy();
@@ -51,7 +51,7 @@ test('list and counts outlive one failed refetch, and a failed “Đã nhận”
 
   acknowledge.mockRejectedValueOnce(failure);
   const press = async () => {
-    // Not on its way when the line above moved the rows.
+    // The line above has just moved the rows: a tap within the grace period would be ignored.
     const timestamp = performance.now() + GRACE;
     fireEvent.press(screen.getByTestId('EscalationsToMe#soon-ack'), { nativeEvent: { timestamp } });
     await wait(100);
@@ -64,7 +64,7 @@ test('list and counts outlive one failed refetch, and a failed “Đã nhận”
   expect(list).toHaveBeenCalledTimes(3);
 });
 
-test('that there is none stands only for an answer, not after a failed refetch', async () => {
+test('the message that there are no escalations disappears when a refetch fails', async () => {
   list.mockImplementation(() => answer([]));
   render(<EscalationsToMeScreen />, { wrapper });
   await wait(100);

@@ -1,10 +1,10 @@
-import { boardList, HrmAccessDenied, HrmHeader, HrmList } from '@/components/hrm';
+import { toHrmListState, HrmAccessDenied, HrmHeader, HrmList } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskBigHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { sortEscalations } from '@/utils/vask/escalations';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { useAcknowledgeEscalationMutation, useEscalationsToMeQuery } from '../data/useShiftTasksQueries';
 import { useVaskPermission } from '../useVaskPermission';
 import { goToTaskDetail } from '../vaskNavigation';
@@ -13,16 +13,16 @@ import { EscalationCard } from './EscalationCard';
 
 const TITLE = 'Báo lên tới tôi';
 
-/** Late and failed tasks that have climbed to the signed-in manager. */
+/** Late and failed tasks that were escalated to the signed-in manager. */
 export function EscalationsToMeScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.ESCALATIONS_VIEW);
-  const query = useEscalationsToMeQuery(undefined, allowed);
+  const query = useEscalationsToMeQuery(undefined, allowed, { refetchOnFocus: true });
   const { mutate: acknowledge, isPending, variables } = useAcknowledgeEscalationMutation();
   const state = joinQueries(query);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
-  const escalations = sortEscalations(withFields(query.data ?? [], 'id', 'taskId'));
-  const list = boardList(escalations, state, state);
+  const escalations = sortEscalations(onlyWithFields(query.data ?? [], 'id', 'taskId'));
+  const list = toHrmListState(escalations, state, state);
   const waiting = escalations.filter(({ acknowledged }) => !acknowledged).length;
   return (
     <Page style={hrmLayout.screen}>

@@ -15,9 +15,9 @@ import { fetchEventSet } from './fetchEventSet';
 
 type Props = { visible: boolean; eventInitiationId: string; onClose: () => void };
 
-/** Cancels an event's set, then has the tasks decided that the service left open. */
+/** Cancels an event's task set, then lets the manager decide on the tasks that the service has left open. */
 export function CancelInitiationDialog({ visible, eventInitiationId, onClose }: Props) {
-  // What was left is known once it has been cancelled.
+  // Only known after the cancellation.
   const [left, setLeft] = useState<readonly VaskTask[]>([]);
   const cancelling = useCancelling(eventInitiationId);
   if (!visible) return null;
@@ -39,10 +39,10 @@ export function CancelInitiationDialog({ visible, eventInitiationId, onClose }: 
   );
 }
 
-/** Outlives the sheet: a cancellation that may have arrived is looked up before it is sent again. */
+/** Must outlive the sheet: a cancellation that may have arrived is looked up before another one is sent. */
 function useCancelling(eventInitiationId: string) {
   const mutation = useCancelEventInitiationMutation({ showToastError: false });
-  /** Of a cancellation that was found: its answer, with the tasks, has got lost. */
+  /** If the answer of a cancellation got lost: the tasks that it left open, as found at the service. */
   const found = useRef<readonly VaskTask[]>([]);
   const { isBusy, decide } = useDecision({
     send: mutation.mutateAsync,
@@ -59,7 +59,7 @@ function useCancelling(eventInitiationId: string) {
   });
   return {
     isBusy,
-    /** The tasks that wait for a decision; undefined while nothing is cancelled. */
+    /** Resolves to the tasks that wait for a decision, or to undefined if nothing was cancelled. */
     cancel: async (reason: string): Promise<readonly VaskTask[] | undefined> => {
       const decided = await decide({ eventInitiationId, reason });
       if (!decided) return undefined;

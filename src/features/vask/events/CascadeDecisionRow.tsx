@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, Text, TextInput } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { NC } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { combineDayTime } from '@/utils/calendarDays';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -22,7 +22,7 @@ type Props = { task: VaskTask; readOnly?: boolean; onDecided?: (taskId: string) 
 
 const { CANCEL, KEEP } = CASCADE_DECISION;
 
-/** One task that a cancelled event has left open: cancelled too, or kept, perhaps with another deadline. */
+/** A task that a cancelled event has left open, for a manager to cancel or to keep, perhaps with a new deadline. */
 export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props) {
   const [decided, setDecided] = useState<CascadeDecision>();
   const [mode, setMode] = useState<CascadeDecision>();
@@ -33,7 +33,7 @@ export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props)
     useDecideCascadedTaskMutation(eventSetChanged, { showToastError: false }).mutateAsync,
     eventSetChanged,
   );
-  useNewFace(mode, 400);
+  useTapGuard(mode, 400);
   if (decided) return <DecidedLine name={task.name} decision={decided} />;
 
   const typed = reason.trim();
@@ -65,7 +65,7 @@ export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props)
         {task.important && <HrmIcon name="flag" size={16} color={NC.status.rejected} />}
       </View>
       <Text size={13} color={NC.text.secondary}>
-        {joinPresent(
+        {joinWithDots(
           task.important && 'Chứa đầu việc quan trọng',
           TASK_STATUS_LABEL[task.status],
           task.assignee?.fullName,
@@ -181,7 +181,7 @@ const Answer = ({ isBusy, onBack, ...confirm }: AnswerProps) => (
 
 const styles = StyleSheet.create({
   card: { gap: 10, borderColor: NC.status.pending },
-  // The card has the space that fields bring.
+  // Replaces the margins of a form field: the card has its own.
   field: {},
   wide: { marginHorizontal: -12 },
 });

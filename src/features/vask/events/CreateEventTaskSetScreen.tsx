@@ -50,7 +50,7 @@ function EventSetForm({ storeId, creationStore, creation }: FormProps) {
   const { values, place, tested, errorOf, change } = form;
   const { set, eventTime, taskDeadlines: rows } = values;
   const [open, setOpen] = useState<'sets' | 'stores'>();
-  /** The task that gets somebody. */
+  /** The task for which a person is being chosen. */
   const [assigning, setAssigning] = useState<number>();
   const once = useOnceInFront();
 

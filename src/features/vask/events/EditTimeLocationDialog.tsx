@@ -35,7 +35,7 @@ type Props = Current & {
 
 const { STORE } = EVENT_LOCATION_TYPE;
 
-/** Moves an event. Each opening begins with its present time and place, and so does a change that comes meanwhile. */
+/** Changes an event's time and place. The form starts from the current values whenever it opens or they change. */
 export function EditTimeLocationDialog({ visible, eventInitiationId, ...props }: Props) {
   const { eventTime, eventLocation, onClose } = props;
   const moving = useMoving(eventInitiationId, { eventTime, eventLocation });

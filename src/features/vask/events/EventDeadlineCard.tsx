@@ -8,7 +8,7 @@ import { EVENT_DEADLINE_ANCHOR, TASK_CLOSING_METHOD } from '@/utils/vask/taskCod
 import { CLOSING_METHOD_LABEL } from '@/utils/vask/taskLabels';
 import { DigitsField } from '../create/DigitsField';
 import { errorsAt } from '../create/formBlockers';
-import { useToldErrors } from '../create/useToldErrors';
+import { useTouchedErrors } from '../create/useTouchedErrors';
 import { type DeadlineRow, EVENT_DEADLINE_ANCHOR_LABEL, resolveDueAt, taskDeadlineRowSchema } from './eventSetRules';
 
 type Props = {
@@ -21,16 +21,16 @@ type Props = {
 const { BEFORE_EVENT, AFTER_EVENT, FIXED_TIME } = EVENT_DEADLINE_ANCHOR;
 const ANCHORS = [BEFORE_EVENT, AFTER_EVENT, FIXED_TIME] as const;
 
-/** "HH:mm" on any day. */
+/** A time "HH:mm" as a `Date`, whose day doesn't matter. */
 function clockOf(text: string | undefined): Date | undefined {
   if (!text) return undefined;
   const [hours = 0, minutes = 0] = text.split(':').map(Number);
   return new Date(2000, 0, 1, hours, minutes);
 }
 
-/** Until when one task of an event's set is to be done. What is typed for another one doesn't draw it again. */
+/** The deadline of one task of an event's set. Memoized: typing for another task doesn't rerender it. */
 export const EventDeadlineCard = memo(function EventDeadlineCard({ row, index, eventTime, onChange }: Props) {
-  const { mark, errorOf } = useToldErrors(errorsAt(taskDeadlineRowSchema.safeParse(row)));
+  const { mark, errorOf } = useTouchedErrors(errorsAt(taskDeadlineRowSchema.safeParse(row)));
   const change = (changed: Partial<DeadlineRow>) => {
     mark(changed);
     onChange(index, changed);

@@ -7,7 +7,7 @@ import { EVENT_LOCATION_TYPE_LABEL } from './eventSetRules';
 type Props = {
   value: VaskEventLocation;
   storeName?: string;
-  /** Set when "Cửa hàng" is tapped. */
+  /** The store that is preselected when "Cửa hàng" (store) is tapped. */
   firstStoreId: string;
   canPickStore: boolean;
   onChange: (location: VaskEventLocation) => void;

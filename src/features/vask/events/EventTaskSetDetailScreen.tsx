@@ -37,8 +37,8 @@ const TITLE = 'Chi tiết bộ công việc';
 /** Follows the tasks of one event. */
 export function EventTaskSetDetailScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.EVENT_TASK_SET_VIEW);
-  // Who has given a task away, or worked on one, comes back to a list that knows it.
-  const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed, refetchInFront: 'always' });
+  // Fetched again on return: the person may have assigned a task, or worked on one.
+  const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed, refetchOnFocus: 'always' });
   const state = joinQueries(detail);
   const isMissing = !state.isLoading && !detail.data?.initiation;
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
@@ -57,7 +57,7 @@ export function EventTaskSetDetailScreen() {
   );
 }
 
-/** `shownAt`: when the answer came, by which the tasks are judged. */
+/** `shownAt`: when the data were fetched, which decides what is overdue. */
 function EventSet({ set, shownAt }: { set: VaskEventTaskSetDetail; shownAt: number }) {
   const { initiation, taskSet } = set;
   const { can } = useVaskPermission();

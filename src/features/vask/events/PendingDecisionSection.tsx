@@ -5,7 +5,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { CascadeDecisionRow } from './CascadeDecisionRow';
 
 type Props = {
-  /** Those that wait now. */
+  /** The tasks that still wait for a decision. */
   tasks: readonly VaskTask[];
   canDecide: boolean;
 };
@@ -13,7 +13,7 @@ type Props = {
 const OTHERS =
   'Việc chưa ai đụng tay và không quan trọng đã tự huỷ theo bộ. Những việc dưới đây quan trọng hoặc đang làm dở — ';
 
-/** What a cancelled event has left open. What is decided here stays in sight, with its decision. */
+/** The tasks that a cancelled event has left open. A task that is decided here stays visible, with the decision. */
 export function PendingDecisionSection({ tasks, canDecide }: Props) {
   const [decidedIds, setDecidedIds] = useState<readonly string[]>([]);
   const [known, setKnown] = useState(tasks);

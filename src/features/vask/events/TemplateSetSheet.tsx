@@ -20,7 +20,7 @@ function OpenSheet({ locationId, selectedId, onSelect, onClose }: Omit<Props, 'v
     isError,
   } = useActiveEventTaskTemplateSetsQuery(
     { locationId },
-    // Also after a failure.
+    // Fetched at each opening, also after a failure.
     { refetchOnMount: 'always' },
   );
   const emptyText = () => {

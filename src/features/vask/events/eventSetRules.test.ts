@@ -52,7 +52,7 @@ const input = (rows: DeadlineRow[]) => ({
 const blockersOf = (values: object, rows: DeadlineRow[] = [], hasSet = true) =>
   createFormBlockers(khoiTaoBoSuKienSchema.safeParse(values), rows, hasSet);
 
-test('what a template set leaves out is missing, not 0', () => {
+test('minutes that a template set leaves out are empty, not 0', () => {
   const task = (changed: object) =>
     ({
       workTemplateId: 'w',
@@ -83,7 +83,7 @@ test('what a template set leaves out is missing, not 0', () => {
   expect(deadlineRowsOf({ id: 's', name: '', taskCount: 0, tasks: null } as VaskEventTaskTemplateSet)).toEqual([]);
 });
 
-test('a note says what keeps the set from being started', () => {
+test('a note says what still prevents the set from being started', () => {
   const empty = { ...input([]), eventTaskTemplateSetId: '', eventTime: undefined };
   expect(blockersOf(empty, [], false)).toEqual(['Chọn bộ công việc mẫu theo sự kiện', 'Chọn thời gian sự kiện']);
   expect(blockersOf(input([]))).toEqual(['Bộ chưa có công việc nào']);
@@ -101,7 +101,7 @@ test('a note says what keeps the set from being started', () => {
   expect(summarizeBlockers(blockers)).toMatch(/ · và 1 phần nữa$/);
 });
 
-test('the start carries each deadline in UTC, and only people who were chosen', () => {
+test('the request to start a set has each deadline in UTC, and only the people who were chosen', () => {
   const rows = [
     row({ anchor: 'fixed_time', fixedTime: '09:00', assigneeId: 'lan' }),
     row({ workTemplateId: 'v', closingMethod: 'approval', approvalDueMinutesAfterComplete: 60 }),
@@ -117,7 +117,7 @@ test('the start carries each deadline in UTC, and only people who were chosen', 
   });
 });
 
-test('what is late stands first, then what waits to be accepted', () => {
+test('overdue tasks come first, then those that wait for acceptance', () => {
   const tasks = [
     vaskTask({ id: 'open' }),
     vaskTask({ id: 'waits', status: 'pending_approval' }),
@@ -130,7 +130,7 @@ test('what is late stands first, then what waits to be accepted', () => {
   expect(ids(pendingDecisionTasks(tasks))).toBe('open waits late');
 });
 
-test('time and place read as people say them', () => {
+test('an event’s time is shown in Vietnamese time, and its place by name', () => {
   expect([formatEventDateTime('2025-03-04T17:30:00Z'), formatEventDateTime('')]).toEqual(['05/03/2025 00:30', '—']);
   const stores = [{}, { id: 'a', name: 'Velm A' }];
   expect(eventLocationLabel({ type: 'customer_address', address: '  ' }, stores)).toBe('Địa điểm của khách');
@@ -138,14 +138,14 @@ test('time and place read as people say them', () => {
   expect(eventLocationLabel({ type: 'store', locationId: 'b' }, stores)).toBe('Cửa hàng');
 });
 
-test('a started set is found again though the service keeps whole seconds', () => {
+test('a started set is recognised although the service stores only whole seconds', () => {
   const at = (eventTime: string) => ({ eventTime, eventLocation: { type: 'store', locationId: 'a' } as const });
   const sent = at('2026-03-05T11:00:07.321Z');
   expect(isSameTiming(at('2026-03-05T18:00:07+07:00'), sent)).toBe(true);
   expect(isSameTiming(at('2026-03-05T18:00:08+07:00'), sent)).toBe(false);
 });
 
-test('a form holds the store that its field names', () => {
+test('a form sends the store that its field shows', () => {
   const at = (locationId: string) => placeInForm({ type: 'store', locationId }, [{ id: 'a' }, { id: 'b' }], 'b');
   expect([at('a'), at('gone'), at('')]).toMatchObject([{ locationId: 'a' }, { locationId: 'b' }, { locationId: 'b' }]);
   const held = (locationId: string) => withStore({ type: 'store', locationId }, 'a');

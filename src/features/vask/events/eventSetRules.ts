@@ -24,7 +24,7 @@ const { STORE, CUSTOMER_ADDRESS } = EVENT_LOCATION_TYPE;
 const { BEFORE_EVENT, AFTER_EVENT, FIXED_TIME } = EVENT_DEADLINE_ANCHOR;
 const { APPROVAL, AUTO } = TASK_CLOSING_METHOD;
 
-/** Between the report and the acceptance deadline, where the set suggests nothing. */
+/** Minutes from the report to the acceptance deadline, if the set suggests none. */
 export const EVENT_SET_DEFAULT_APPROVAL_MINUTES = 120;
 
 export const EVENT_LOCATION_TYPE_LABEL = codeTable<VaskEventLocation['type'], string>({
@@ -39,7 +39,7 @@ export const EVENT_DEADLINE_ANCHOR_LABEL = codeTable<EventDeadlineAnchor, string
 
 // The tasks of a set
 
-/** What is late comes first, then what somebody has to accept. */
+/** Overdue tasks come first, then those that wait for acceptance. */
 export function eventSetTaskRank({ overdue, status }: Pick<VaskTask, 'overdue' | 'status'>): 0 | 1 | 2 {
   if (overdue && !isFinishedStatus(status)) return 0;
   return status === TASK_STATUS.PENDING_APPROVAL ? 1 : 2;
@@ -47,7 +47,7 @@ export function eventSetTaskRank({ overdue, status }: Pick<VaskTask, 'overdue' |
 export const sortEventSetTasks = (tasks: readonly VaskTask[]): VaskTask[] =>
   [...tasks].sort((one, other) => eventSetTaskRank(one) - eventSetTaskRank(other));
 
-/** Of a cancelled set: what nobody has ended. */
+/** The tasks of a cancelled set that are still open. */
 export const pendingDecisionTasks = (tasks: readonly VaskTask[]): VaskTask[] =>
   tasks.filter(({ status }) => !isFinishedStatus(status));
 
@@ -63,11 +63,11 @@ export function eventLocationLabel(location: VaskEventLocation, places: readonly
   return places.find(({ id }) => id && id === location.locationId)?.name || EVENT_LOCATION_TYPE_LABEL.store;
 }
 
-/** Another day for a time that there is already keeps its clock, to the minute. */
+/** Changes the day and keeps the time of day, to the minute. */
 export const withEventDay = (time: Date | undefined, day: Date): Date => (time ? combineDayTime(day, time) : day);
 export const withEventClock = (time: Date | undefined, clock: Date): Date => combineDayTime(time ?? new Date(), clock);
 
-/** The place as a form holds it: a store that isn't among those to choose from gives way to the one that is shown. */
+/** The place that a form sends: a store that can't be chosen is replaced by the one that the form shows. */
 export const placeInForm = (
   location: VaskEventLocation,
   stores: readonly { id: string }[],
@@ -77,13 +77,13 @@ export const placeInForm = (
     ? { type: STORE, locationId: shownId }
     : location;
 
-/** What a service leaves out is empty in a form. */
+/** Replaces what the service left out with empty texts. */
 export const toFormEventLocation = (location?: VaskEventLocation | null): VaskEventLocation =>
   location?.type === CUSTOMER_ADDRESS
     ? { type: CUSTOMER_ADDRESS, address: location.address ?? '' }
     : { type: STORE, locationId: location?.locationId ?? '' };
 
-/** Where no store is named, a form shows the first one, and holds it. */
+/** If no store is named, a form shows the first one, and sends it, too. */
 export const withStore = (location: VaskEventLocation, firstId: string): VaskEventLocation =>
   location.type === STORE && !location.locationId ? { type: STORE, locationId: firstId } : location;
 
@@ -138,22 +138,22 @@ type EventSetInput = z.infer<typeof khoiTaoBoSuKienSchema>;
 export const suaThoiGianDiaDiemSchema = z.object({ eventTime, eventLocation: eventLocationSchema });
 export const huyLanKhoiTaoSchema = z.object({ reason: z.string().trim().min(1, 'Nhập lý do huỷ') });
 
-/** A number that a template may hold as text, or not at all: null is no 0. */
+/** Templates may contain the number as text, or not at all: null must not become 0. */
 function minutesOf(value: unknown): number | undefined {
   if (value === null || value === undefined || value === '') return undefined;
   const minutes = Number(value);
   return Number.isFinite(minutes) ? Math.round(minutes) : undefined;
 }
 
-/** A count that the service leaves out is in the tasks. */
+/** If the service leaves out the count, the tasks are counted. */
 export const setSizeText = ({ taskCount, tasks }: VaskEventTaskTemplateSet): string =>
   `${taskCount ?? tasks?.length ?? '—'} công việc`;
 
-/** What a set suggests for each of its tasks. */
+/** The deadlines that a set suggests for its tasks. */
 export const deadlineRowsOf = ({ tasks }: VaskEventTaskTemplateSet): DeadlineRow[] =>
   (tasks ?? []).map((task) => {
     const { anchor, offsetMinutes, fixedTime }: Partial<VaskSuggestedDeadline> = task.suggestedDeadline ?? {};
-    // Whoever doesn't say that a task closes by itself has it accepted.
+    // Unless the template says that the task closes by itself, it needs acceptance.
     const closingMethod = task.closingMethod === AUTO ? AUTO : APPROVAL;
     return {
       workTemplateId: task.workTemplateId,
@@ -161,7 +161,7 @@ export const deadlineRowsOf = ({ tasks }: VaskEventTaskTemplateSet): DeadlineRow
       closingMethod,
       anchor: anchor && anchor in EVENT_DEADLINE_ANCHOR_LABEL ? anchor : BEFORE_EVENT,
       offsetMinutes: minutesOf(offsetMinutes),
-      // Some say the seconds too.
+      // Some templates include the seconds.
       fixedTime: /^\d\d:\d\d/.exec(fixedTime ?? '')?.[0],
       approvalDueMinutesAfterComplete:
         closingMethod === APPROVAL
@@ -173,7 +173,7 @@ export const deadlineRowsOf = ({ tasks }: VaskEventTaskTemplateSet): DeadlineRow
 const isoOf = (time: number): string | undefined =>
   Number.isNaN(new Date(time).getTime()) ? undefined : new Date(time).toISOString();
 
-/** When a task of the set is due; a fixed time is one of the event's own day, by the phone's clock. */
+/** When a task of the set is due. A fixed time is on the day of the event, in the phone's time zone. */
 export function resolveDueAt(
   { anchor, offsetMinutes, fixedTime }: Pick<DeadlineRow, 'anchor' | 'offsetMinutes' | 'fixedTime'>,
   event: Date,
@@ -188,7 +188,7 @@ export function resolveDueAt(
   return isoOf(event.getTime() + (anchor === AFTER_EVENT ? distance : -distance));
 }
 
-/** What keeps the set from being started. */
+/** What still prevents the set from being started. */
 export const createFormBlockers = (
   tested: Tested,
   rows: readonly Pick<DeadlineRow, 'name'>[],

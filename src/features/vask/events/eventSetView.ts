@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskEventTaskSetDetail } from '@/utils/vask/operationRecords';
 import { EVENT_INITIATION_STATUS, TASK_SET_STATUS } from '@/utils/vask/taskCodes';
 import { formatVaskMoment } from '@/utils/vask/vaskTime';
@@ -7,14 +7,14 @@ import { eventLocationLabel, sortEventSetTasks } from './eventSetRules';
 
 type Place = { id?: string | null; name?: string | null };
 
-/** What the screen says of a started set; `today` is Vietnam's. */
+/** What the screen shows of a started set. `today` is the day in Vietnam. */
 export function eventSetView(
   { initiation, taskSet, tasks }: VaskEventTaskSetDetail,
   stores: readonly Place[],
   today: string,
 ) {
   const sorted = sortEventSetTasks(tasks ?? []);
-  // A count that the service leaves out is in the tasks.
+  // If the service leaves out a count, the tasks are counted.
   const total = taskSet?.totalTaskCount ?? sorted.length;
   const closed = taskSet?.closedTaskCount ?? sorted.filter(({ status }) => isFinishedStatus(status)).length;
   const isCancelled = initiation.status === EVENT_INITIATION_STATUS.CANCELLED;
@@ -30,10 +30,10 @@ export function eventSetView(
     isCancelled,
     isDone: !isCancelled && (taskSet?.status === TASK_SET_STATUS.DONE || (total > 0 && closed >= total)),
     place,
-    headline: joinPresent(formatVaskMoment(initiation.eventTime, today), place),
-    lastEdit: lastEditedBy ? joinPresent(lastEditedBy.fullName, formatVaskMoment(lastEditedAt, today)) : '',
+    headline: joinWithDots(formatVaskMoment(initiation.eventTime, today), place),
+    lastEdit: lastEditedBy ? joinWithDots(lastEditedBy.fullName, formatVaskMoment(lastEditedAt, today)) : '',
     cancelText: [
-      joinPresent(cancelledBy?.fullName, formatVaskMoment(cancelledAt, today)),
+      joinWithDots(cancelledBy?.fullName, formatVaskMoment(cancelledAt, today)),
       cancelReason && `Lý do: ${cancelReason}`,
     ]
       .filter(Boolean)

@@ -3,7 +3,7 @@ import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { getEventTaskSetDetail } from '../data/newWorkApi';
 import { eventTaskSetKeys } from '../vaskKeys';
 
-/** The set as the service holds it now, also for the screen that shows it. */
+/** Fetches the set now, also into the cache. */
 export const fetchEventSet = (initiationId: string) =>
   queryClient.fetchQuery({
     queryKey: eventTaskSetKeys.detail(initiationId),

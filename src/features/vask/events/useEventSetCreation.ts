@@ -5,7 +5,7 @@ import { listOpenEventInitiations } from '../data/newWorkApi';
 import { eventSetChanged, useInitEventTaskSetMutation } from '../data/useEventSetQueries';
 import { isSameTiming } from './eventSetRules';
 
-/** Starts the set of an event, once; its name is that of the template set. */
+/** Starts the task set of an event, but not twice. `name` is that of the template set. */
 export function useEventSetCreation() {
   const start = useInitEventTaskSetMutation({ showToastError: false });
   return useCreation<{ name: string; initiation: VaskEventInitiation }>({

@@ -22,7 +22,7 @@ const set = {
 test.each([
   ['by hand: the event stays where it was', true, 'a'],
   ['by itself: the event follows', false, 'b'],
-])('another store takes the old one’s set away, %s', (_case, isPicked, place) => {
+])('the chosen set is cleared when the store changes %s', (_case, isPicked, place) => {
   const form = renderHook(
     (store: Store) => useEventSetForm(store.id, { ...store, stores } as unknown as CreationStore),
     {
@@ -35,7 +35,7 @@ test.each([
     form.result.current.change({ eventTime });
   });
   act(() => form.result.current.assign(0, 'lan', true));
-  // A look at the sets, and a tap on the chosen one.
+  // The list of sets is opened again, and the chosen set is tapped.
   act(() => form.result.current.pickSet(structuredClone(set)));
   expect(form.result.current.request).toMatchObject({ locationId: 'a', assignments: [{ assigneeId: 'lan' }] });
 

@@ -19,18 +19,18 @@ type Values = {
   eventTime?: Date;
   eventLocation: VaskEventLocation;
   taskDeadlines: readonly DeadlineRow[];
-  /** Templates whose task goes to somebody of another job title. */
+  /** The ids of the templates whose task is assigned to a person with another job title. */
   offTitle: readonly string[];
 };
 
 const { STORE } = EVENT_LOCATION_TYPE;
 const NOTHING_CHOSEN = { set: undefined, taskDeadlines: [] };
 
-/** What a manager says about an event and its tasks. */
+/** The form for starting an event's task set. */
 export function useEventSetForm(storeId: string, { stores, isPicked }: CreationStore) {
   const form = useLiveForm(
     khoiTaoBoSuKienSchema,
-    // Without an id the event takes place where its tasks are.
+    // Without an id, the event takes place at the store of its tasks.
     (): Values => ({ eventLocation: { type: STORE, locationId: '' }, taskDeadlines: [], offTitle: [] }),
     ({ set, eventLocation, ...values }) => ({
       ...values,
@@ -42,7 +42,7 @@ export function useEventSetForm(storeId: string, { stores, isPicked }: CreationS
   useOfStore(storeId, (earlier) =>
     put(({ eventLocation }) => ({
       ...NOTHING_CHOSEN,
-      // Who picks another store for the tasks moves nothing else.
+      // Picking another store for the tasks must not move the event.
       eventLocation: isPicked ? placeInForm(eventLocation, stores, earlier) : eventLocation,
     })),
   );
@@ -56,12 +56,12 @@ export function useEventSetForm(storeId: string, { stores, isPicked }: CreationS
   return {
     ...form,
     place: placeInForm(values.eventLocation, stores, storeId),
-    /** By the phone's calendar; without an event time today. */
+    /** The event's day by the phone's calendar; today if no time is set. */
     day: toIsoDay(values.eventTime ?? new Date()),
     blockers: createFormBlockers(tested, values.taskDeadlines, !!values.set),
     request: accepted && initiationOf(accepted, storeId),
     pickSet: (set: VaskEventTaskTemplateSet) => {
-      // Whoever taps the chosen set again keeps what they have entered for its tasks.
+      // Tapping the chosen set again keeps what was entered for its tasks.
       const entered = new Map(
         set.id === values.set?.id ? values.taskDeadlines.map((row) => [row.workTemplateId, row]) : [],
       );

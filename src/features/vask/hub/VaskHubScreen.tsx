@@ -7,7 +7,7 @@ import { useVaskPermission } from '../useVaskPermission';
 import { FEATURE_META } from '../vaskFeatures';
 import { hubGroups } from './hubGroups';
 
-/** All that the signed-in person can do with store tasks. */
+/** The menu of all store-task features that the signed-in person may open. */
 export function VaskHubScreen() {
   const groups = hubGroups(useVaskPermission().can);
   return (

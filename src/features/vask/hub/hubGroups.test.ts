@@ -7,7 +7,7 @@ const groupsOf = (held: string[], features = VASK_FEATURES) =>
     ({ title, features }) => `${title}: ${features.map(({ name }) => name).join(', ')}`,
   );
 
-test('the hub groups what the person may open', () => {
+test('the hub shows the features that the person may open, in groups', () => {
   expect(groupsOf([])).toEqual(['Trong ca: Ca của tôi']);
   expect(groupsOf(Object.values(VASK_PERMISSIONS))).toEqual([
     'Trong ca: Ca của tôi, Điều phối ca, Kế hoạch việc cố định, Sổ kết ca',
@@ -16,7 +16,7 @@ test('the hub groups what the person may open', () => {
   ]);
 });
 
-test('a feature that no group names stands at the end', () =>
+test('a feature without a group comes last, under “Khác”', () =>
   expect(groupsOf([], [{ ...VASK_FEATURES[0]!, id: 'new', name: 'Mới' }, ...VASK_FEATURES])).toEqual([
     'Trong ca: Ca của tôi',
     'Khác: Mới',

@@ -10,7 +10,7 @@ const GROUPS = [
 ];
 const grouped = GROUPS.flatMap(({ ids }) => ids);
 
-/** What the person may open, in groups; a feature that no group names comes last. */
+/** The features that the person may open, in groups. Features without a group come last. */
 export function hubGroups(
   can: (codes?: VaskCodes) => boolean,
   features: readonly VaskFeature[] = VASK_FEATURES,

@@ -8,7 +8,7 @@ import { type LedgerView, sessionHours, sessionName } from './ledgerView';
 
 type ChipsProps = { sessions: readonly VaskShiftSession[]; chosen?: string; onPick: (code: string) => void };
 
-/** The day's sessions, where there is a choice. */
+/** The day's sessions to choose from, if there are several. */
 export const SessionChips = ({ sessions, chosen, onPick }: ChipsProps) =>
   sessions.length > 1 && (
     <HrmChipGroup
@@ -27,7 +27,7 @@ type Props = {
   onPickGroup: (group: LedgerGroup) => void;
 };
 
-/** What stands over the ledger's groups. */
+/** What is shown above the ledger's groups. */
 export function LedgerIntro({ view, session, storeName, onPickGroup }: Props) {
   const facts = [
     { label: 'Cửa hàng', value: storeName },

@@ -4,7 +4,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 
 type Props = {
   task: VaskTask;
-  /** When the ledger was answered. */
+  /** When the ledger was fetched. */
   now: number;
   onPress: () => void;
   metaLine?: string;

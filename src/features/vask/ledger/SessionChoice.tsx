@@ -14,7 +14,7 @@ type Props = {
   onPick: (code: string) => void;
 };
 
-/** Before it is clear whose ledger to show: the day's sessions to choose from. */
+/** Shown while no session is chosen: the day's sessions to choose from. */
 export const SessionChoice = ({ sessions, state, onPick }: Props) => (
   <HrmScreenState {...state} skeleton={<VaskTaskListSkeleton />}>
     <ScrollView contentContainerStyle={hrmLayout.content}>

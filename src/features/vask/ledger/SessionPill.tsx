@@ -1,7 +1,7 @@
 import { HrmStatusPill } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { VaskShiftSession } from '@/utils/vask/operationRecords';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { sessionTiming, type SessionTiming } from './ledgerView';
 
 const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {
@@ -10,7 +10,7 @@ const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {
   running: { label: 'Đang diễn ra', tone: 'success' },
 };
 
-/** Whether a shift session runs now: it follows the clock by itself. */
+/** Whether a shift session is over, in progress or to come. Updates itself with the clock. */
 export const SessionPill = ({ session }: { session: VaskShiftSession }) => (
-  <HrmStatusPill dot {...LOOK[useOfNow((now) => sessionTiming(session, now))]} />
+  <HrmStatusPill dot {...LOOK[useNowSelector((now) => sessionTiming(session, now))]} />
 );

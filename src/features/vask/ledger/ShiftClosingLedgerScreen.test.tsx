@@ -32,7 +32,7 @@ const session = (code: string, endsIn: number) => ({
 const failure = { status: 500, message: 'Lỗi hệ thống' };
 const get = jest.mocked(vaskApiClient.get);
 const profile = jest.mocked(hrmApiClient.get);
-/** What was asked of the service so far, by the last part of the path. */
+/** The parameters of all requests so far whose path ends like this. */
 const asked = (path: string) =>
   get.mock.calls.flatMap(([url, config]) => (url.endsWith(path) ? [config?.params as Record<string, string>] : []));
 
@@ -62,7 +62,7 @@ const refetch = async () => {
 };
 const PROVISIONAL = /^Ca chưa kết thúc/;
 
-test('the pill follows the clock, and figures count as final only once they come from after the end', async () => {
+test('the pill follows the clock, but figures stay provisional until they are fetched after the session’s end', async () => {
   await open();
   expect(screen.getByText('Đang diễn ra')).toBeTruthy();
   expect(screen.getByText(PROVISIONAL)).toBeTruthy();
@@ -70,7 +70,7 @@ test('the pill follows the clock, and figures count as final only once they come
   expect(screen.getByText('Đã kết thúc')).toBeTruthy();
   expect(screen.getByText(PROVISIONAL)).toBeTruthy();
 
-  // One failed refetch takes neither the figures nor the callout away.
+  // A failed refetch removes neither the figures nor the callout.
   const ledger = answers['so-ket-ca']!;
   answers['so-ket-ca'] = () => Promise.reject(failure);
   await refetch();
@@ -81,7 +81,7 @@ test('the pill follows the clock, and figures count as final only once they come
   expect(screen.queryByText(PROVISIONAL)).toBeNull();
 });
 
-test('a session from the route is shown without asking for others, until another day is chosen', async () => {
+test('a session named by the route is shown without fetching the others, until another day is chosen', async () => {
   await open({ locationId: 'A', shiftSessionId: 'D', operatingDate: '2026-06-15' });
   expect(asked('/so-ket-ca')).toEqual([{ location_id: 'A', ma_phien_ca: 'D', ngay_ca: '2026-06-15' }]);
   expect(asked('/phien-ca')).toEqual([]);
@@ -92,7 +92,7 @@ test('a session from the route is shown without asking for others, until another
   expect(asked('/so-ket-ca').at(-1)).toEqual({ location_id: 'A', ma_phien_ca: 'S', ngay_ca: '2026-06-14' });
 });
 
-test('a day that no calendar has counts as missing', async () => {
+test('an impossible day in the route counts as missing, so the screen shows today', async () => {
   jest.setSystemTime(new Date('2026-06-15T20:00:00Z'));
   await open({ operatingDate: '2026-02-31' });
   expect(screen.getByText('16/06/2026')).toBeTruthy();
@@ -101,7 +101,7 @@ test('a day that no calendar has counts as missing', async () => {
   expect(screen.getByText('15/06/2026')).toBeTruthy();
 });
 
-test('nobody is without a workplace before both services have said so', async () => {
+test('a missing workplace is reported only once both services have answered', async () => {
   answers['cua-hang-cua-toi'] = () => answer([]);
   profile.mockRejectedValueOnce(failure);
   await open();
@@ -111,7 +111,7 @@ test('nobody is without a workplace before both services have said so', async ()
   expect(screen.getByText(/^Chưa gán địa điểm/)).toBeTruthy();
 });
 
-test('over a session whose ledger won’t come stand the others', async () => {
+test('if a session’s ledger can’t be fetched, another session can still be chosen', async () => {
   const sessions = [session('S', 10), session('C', 400)];
   answers['phien-ca'] = () => answer(sessions);
   const ledger = answers['so-ket-ca']!;
@@ -127,7 +127,7 @@ test('over a session whose ledger won’t come stand the others', async () => {
   expect(asked('/so-ket-ca').map(({ ma_phien_ca }) => ma_phien_ca)).toEqual(['S', 'C']);
 });
 
-test('sessions that could not be fetched are no day without any', async () => {
+test('if the sessions can’t be fetched, the screen doesn’t say that there are none', async () => {
   const sessions = answers['phien-ca']!;
   answers['phien-ca'] = () => Promise.reject(failure);
   await open();

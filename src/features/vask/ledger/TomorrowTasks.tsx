@@ -5,7 +5,7 @@ import { LedgerTaskRow } from './LedgerTaskRow';
 
 type Props = FoldedTasksProps & { now: number; canAssign: boolean };
 
-/** The next day's tasks, to be given to somebody ahead. */
+/** The next day's tasks, to be assigned in advance. */
 export const TomorrowTasks = ({ now, canAssign, ...folded }: Props) => (
   <FoldedTasks
     {...folded}

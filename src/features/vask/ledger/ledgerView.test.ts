@@ -23,7 +23,7 @@ const shown = (groups: Partial<VaskShiftClosingLedger>) =>
         : `tomorrow ${row.tasks.length}`,
   );
 
-test('figures from before the end stay provisional, however late it is; a push opens the ledger of a closed session', () => {
+test('figures fetched before the session’s end are provisional; a push opens only ended sessions, whose figures are final', () => {
   const isProvisional = (answeredAt: number, of?: VaskShiftSession) =>
     ledgerView(ledger(), { session: of, answeredAt }).isProvisional;
   expect([isProvisional(at('21:59'), session), isProvisional(at('22:00'), session)]).toEqual([true, false]);
@@ -48,13 +48,13 @@ test('only a day’s single session opens by itself', () => {
   expect(effectiveSession('NH01-D', [session])).toBe('NH01-D');
 });
 
-test('the headline is the session’s name, unless nobody can read it', () => {
+test('the headline is the session’s name, unless it is missing or only a code', () => {
   const headline = (name?: string) =>
     ledgerView(ledger({ shiftSession: { id: 's1', name } }), { answeredAt: 0 }).headline;
   expect([headline('Ca chiều'), headline('NH01|C'), headline()]).toEqual(['Ca chiều', 'Phiên ca', 'Phiên ca']);
 });
 
-test('every group has its heading, also one that the answer lacks; tomorrow stands after what is handed over', () => {
+test('every group has a heading, even if the answer lacks it; tomorrow’s tasks follow those handed over', () => {
   const [a, b, c, d, e] = ['a', 'b', 'c', 'd', 'e'].map((id) => vaskTask({ id }));
   expect(shown({})).toEqual([
     'closed 0',

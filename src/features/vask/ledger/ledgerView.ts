@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type {
   VaskHandedOverEntry,
   VaskPendingApprovalTask,
@@ -10,7 +10,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskRecordedItems } from '@/utils/vask/taskTexts';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { formatVnDate, formatVnTime, relativeDeadline } from '@/utils/vietnamTime';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { LEDGER_GROUPS, type LedgerGroup, WAITING_AT_STORE_LABEL } from './ledgerLabels';
 
 /** "14:00–22:00" */
@@ -40,7 +40,7 @@ function handoverLine(
   now: number,
 ) {
   const left = relativeDeadline(remainingDueAt, now).label;
-  return joinPresent(
+  return joinWithDots(
     left && `Hạn còn lại: ${left}`,
     vaskRecordedItems(task) ?? 'Chưa có đầu việc',
     waitingAtStore
@@ -55,16 +55,16 @@ function holdersLine({ approvalQueueHolders, approvalQueueHolder }: VaskPendingA
   return names.length ? `Đang giữ: ${names.join(', ')}` : undefined;
 }
 
-/** Each group's tasks with what their rows add; `now` is what remaining times are measured against. */
+/** The tasks of each group, with the notes for their rows. Remaining times are measured from `now`. */
 function entriesOf(ledger: VaskShiftClosingLedger, now: number): Record<LedgerGroup, Entry[]> {
   const { closed, missedInShift, handedOver, pendingApproval, stillOpenNotByShift } = ledger;
   return {
     closed: (closed ?? []).map((task) => ({ task })),
-    missedInShift: withFields(missedInShift ?? [], 'task').map(({ task, closeReason }) => ({
+    missedInShift: onlyWithFields(missedInShift ?? [], 'task').map(({ task, closeReason }) => ({
       task,
       note: closeReason ?? undefined,
     })),
-    handedOver: withFields(handedOver ?? [], 'task').map((entry) => ({
+    handedOver: onlyWithFields(handedOver ?? [], 'task').map((entry) => ({
       task: entry.task,
       note: handoverLine(entry, now),
     })),
@@ -86,9 +86,9 @@ export type LedgerRow = { id: string } & (
 const BEFORE_TOMORROW: LedgerGroup = 'handedOver';
 
 type Known = {
-  /** The ledger's session, where the day's sessions are known. */
+  /** The ledger's session, if the day's sessions have been fetched. */
   session?: VaskShiftSession;
-  /** When the ledger was answered, in milliseconds. */
+  /** When the ledger was fetched, in milliseconds. */
   answeredAt: number;
 };
 
@@ -100,7 +100,7 @@ export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt
     day: formatVnDate(ledger.operatingDate),
     headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
     manager: ledger.onDutyManager?.fullName,
-    /** Figures from before the session's end aren't final, however late it has become since. */
+    /** Figures fetched before the session's end aren't final, even if the session is over by now. */
     isProvisional: !!session && sessionTiming(session, answeredAt) !== 'ended',
     counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
     rows: LEDGER_GROUPS.flatMap((group): LedgerRow[] => [

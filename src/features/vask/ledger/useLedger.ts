@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { boardList } from '@/components/hrm';
+import { toHrmListState } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { isCalendarDay } from '@/utils/calendarDays';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { useShiftClosingLedgerQuery, useShiftSessionsQuery } from '../data/useShiftClosingQueries';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { effectiveSession, ledgerView } from './ledgerView';
 
-// Another day's, store's or session's figures never stand in.
+// The figures of another day, store or session must not stay while new ones load.
 const ownOnly = { keepData: false };
 
 /** Which ledger the screen shows, and what it says. */
@@ -20,7 +20,7 @@ export function useLedger(enabled: boolean) {
   const [chosen, setChosen] = useState(() => ({
     day: isCalendarDay(routeDay) ? routeDay : ictTodayIso(),
     session: routeSession || undefined,
-    /** The route names the session: until another day or store is chosen, nobody asks which others there are. */
+    /** The route names the session: the others are fetched only once another day or store is chosen. */
     isByRoute: !!routeSession,
   }));
   const { day, isByRoute } = chosen;
@@ -34,7 +34,7 @@ export function useLedger(enabled: boolean) {
 
   const of = store.locationId ? { locationId: store.locationId, operatingDate: day } : undefined;
   const sessionsQuery = useShiftSessionsQuery(of, enabled && !isByRoute, ownOnly);
-  const sessions = withFields(sessionsQuery.data ?? [], 'code');
+  const sessions = onlyWithFields(sessionsQuery.data ?? [], 'code');
   const sessionCode = effectiveSession(chosen.session, sessions);
   const session = sessions.find(({ code }) => code === sessionCode);
   const ledgerQuery = useShiftClosingLedgerQuery(
@@ -60,6 +60,6 @@ export function useLedger(enabled: boolean) {
     ledger,
     answeredAt,
     view,
-    list: boardList(view?.rows ?? [], state, state),
+    list: toHrmListState(view?.rows ?? [], state, state),
   };
 }

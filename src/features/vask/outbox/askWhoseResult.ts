@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { askWhose } from '@/platform/askWhose';
+import { askMineOrTheirs } from '@/platform/askMineOrTheirs';
 import { type ItemResult, resultText } from '@/utils/vask/itemResult';
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -8,8 +8,8 @@ import type { ResultWork } from './taskWork';
 import { itemOf } from './workOnTask';
 
 /**
- * Shows a result that waits on this phone beside the one that somebody else has recorded meanwhile. Undefined when the
- * person wants to look again first.
+ * Shows the person's unsent result beside a colleague's and asks which one counts; "Để sau" (later) resolves to
+ * undefined. If the task no longer takes results, it only says so and resolves to 'theirs'.
  */
 export function askWhoseResult(task: VaskTask, work: ResultWork): Promise<'theirs' | 'mine' | undefined> {
   const item = itemOf(task, work)!;
@@ -24,7 +24,7 @@ export function askWhoseResult(task: VaskTask, work: ResultWork): Promise<'their
     line('Bạn', work.payload, work.actedAt),
   ].join('\n');
   if (task.status === TASK_STATUS.IN_PROGRESS && !task.completedAt && !theirs.locked)
-    return askWhose({
+    return askMineOrTheirs({
       title,
       message: `${results}\n\nKết quả nào đúng?`,
       later: 'Để sau',

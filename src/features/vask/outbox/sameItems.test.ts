@@ -8,8 +8,8 @@ import { vaskTaskDetailKeys } from '../vaskKeys';
 import { sendOrQueue } from './sendOrQueue';
 import { flushVaskOutbox, getVaskOutboxSnapshot } from './vaskOutbox';
 
-// A cook in a cellar and a colleague above measure the same fridges. What he measured without a network replaces none of
-// her numbers before he has read it, and each of his reaches the service or his eyes.
+// A cook in a cellar with a bad network measures the same fridges as a colleague upstairs. None of her numbers may be
+// replaced before he has seen it, and his last number for each fridge must arrive, or be shown to him beside hers.
 
 jest.mock('react-native', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/files', () => ({}));
@@ -30,7 +30,7 @@ const waits = (fridge: string, value?: number) =>
       (value ?? payload.measuredValue) === payload.measuredValue,
   );
 
-test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async (seed) => {
+test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('no number gets lost, random run %i', async (seed) => {
   let state = seed * 7919;
   const random = (below: number) => ((state = (state * 48271) % 2147483647) >> 4) % below;
   let task: VaskTask = vaskTask({
@@ -40,6 +40,8 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
   const read = new Set<number>();
   const replacedUnread: number[] = [];
   let isBad = false;
+  /** The number that is sent at once, without fetching the task first. */
+  let sentAtOnce: number | undefined;
   let now = Date.parse('2026-06-15T10:00:00Z');
 
   const measure = (fridge: string, measuredValue: number, recordedBy: typeof COOK, actedAt: string) => {
@@ -56,22 +58,24 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     return answer;
   };
   jest.mocked(api.getTaskDetail).mockImplementation(() => overNetwork(() => ({ data: { data: task } }) as never));
-  jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, actedAt, ...result }) =>
-    overNetwork(() => {
-      const { measuredValue } = result as { measuredValue: number };
+  jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, actedAt, ...result }) => {
+    const { measuredValue } = result as { measuredValue: number };
+    const isFirst = measuredValue === sentAtOnce;
+    sentAtOnce = undefined;
+    return overNetwork(() => {
       const before = task.checklist.find(({ id }) => id === checklistItemId)!.outcome;
       const isUnread = before?.recordedBy.id === COLLEAGUE.id && !read.has(before.measuredValue!);
-      if (isUnread && waits(checklistItemId, measuredValue)) replacedUnread.push(before.measuredValue!);
+      if (isUnread && !isFirst) replacedUnread.push(before.measuredValue!);
       measure(checklistItemId, measuredValue, COOK, actedAt);
       return { data: { data: null } } as never;
-    }),
-  );
+    });
+  });
   jest.mocked(Alert.alert).mockImplementation((_title, text, buttons) => {
     for (const [, value] of text!.matchAll(/“(\d+)/g)) read.add(Number(value));
     const choices = buttons as AlertButton[];
     void settled().then(() => choices[random(choices.length)]!.onPress!());
   });
-  /** What the screen shows, where nothing of his own stands over it. */
+  /** The cook sees the numbers on the screen, except where his own waiting number covers the colleague's. */
   const look = () => {
     for (const { id, outcome } of queryClient.getQueryData<VaskTask>(queryKey)!.checklist)
       if (outcome && !waits(id)) read.add(outcome.measuredValue!);
@@ -91,6 +95,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     else if (act === 3 && !isBad) queryClient.setQueryData(queryKey, task);
     else {
       look();
+      if (!waits(fridge)) sentAtOnce = value;
       const payload = { checklistItemId: fridge, measuredValue: value };
       await sendOrQueue({ taskId: 'task-1', operation: 'record_result', payload, actedAt });
       last.set(fridge, value);

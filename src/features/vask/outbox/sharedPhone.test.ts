@@ -9,7 +9,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import type { TaskWork } from './taskWork';
 
 // Two cooks share a phone in a cellar. The network comes and goes, answers get lost, the app is killed at any moment,
-// and the phone goes from hand to hand. In the end the service holds what each of them has seen, once, under their name.
+// and the phone changes hands. In the end the service must have each cook's work exactly once and under their name.
 
 const mockSendFile = jest.fn();
 jest.mock('@/platform/files', () => ({
@@ -19,7 +19,7 @@ jest.mock('@/platform/files', () => ({
   sendFile: (...request: unknown[]) => mockSendFile(...request),
 }));
 // Its timers would outlive the test.
-jest.mock('@/utils/withinTime', () => ({ withinTime: (_limit: number, work: () => unknown) => work() }));
+jest.mock('@/utils/withTimeout', () => ({ withTimeout: (_limit: number, work: () => unknown) => work() }));
 const mockToast = jest.fn();
 jest.mock('@/platform/toast', () => ({ showToast: mockToast }));
 
@@ -41,10 +41,10 @@ const under = new Set<Promise<unknown>>();
 const never = () => new Promise<never>(() => {});
 const settled = () => new Promise((done) => setTimeout(done, 5));
 
-/** The app from its beginning: it knows only what the phone has stored. The last run hears of nothing any more. */
+/** Restarts the app with only what the phone has stored. Requests of the previous run never get an answer. */
 async function startApp(): Promise<App> {
   run = undefined;
-  // What it has sent arrives by then, or never will.
+  // Wait until the requests of the previous run have arrived or failed.
   await Promise.allSettled(under);
   await settled();
   run = {};
@@ -102,7 +102,7 @@ async function signIn(cook: number): Promise<void> {
 const read = async (taskId: string): Promise<VaskTask> =>
   (await vaskApiClient.get<{ data: VaskTask }>(`/v1/cong-viec/${taskId}`)).data.data;
 
-test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async (seed) => {
+test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('all work arrives once, random run %i', async (seed) => {
   let state = seed * 7919;
   random = (below) => ((state = (state * 48271) % 2147483647) >> 4) % below;
   isBad = false;
@@ -115,24 +115,30 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     COOKS.flatMap((cook) =>
       names.map(async (name) => {
         const task = await read(await placeTask({ name, doer: cook, more: { handedOver: true } }));
-        return { cook, task, isReported: false, taps: 0 };
+        return { cook, task, isReported: false, taps: 0, beingSent: 0 };
       }),
     ),
   );
-  /** What the cooks were told is done or saved: the last result of each item, and every photo. */
+  type Own = (typeof tasks)[number];
+  /** What the service must have in the end, unless refused: the last result of each item, and every photo. */
   const results = new Map<string, TaskWork & { operation: 'record_result' }>();
   const photos: { taskId: string; itemId: string; at: number }[] = [];
 
   let app = await startApp();
   let cook = COOKS[0]!;
   let now = Date.now() - 3_600_000;
-  const act = async (work: TaskWork): Promise<boolean> => {
-    // Refused, or a photo without its file: they read so, and do it again.
-    const isDone = await app.sendOrQueue(work).then(
-      () => true,
-      () => false,
-    );
-    return isDone;
+  /** Sometimes the cook doesn't wait for the answer: they leave the task, hand the phone on or close the app. */
+  const act = async (own: Own, work: TaskWork, undo: () => void) => {
+    own.beingSent++;
+    const sending = app
+      .sendOrQueue(work)
+      .catch(undo)
+      .then(() => void own.beingSent--);
+    if (random(3)) await sending;
+  };
+  const restart = async () => {
+    app = await startApp();
+    for (const each of tasks) each.beingSent = 0;
   };
 
   for (let step = 0; step < 50; step++) {
@@ -143,7 +149,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     now += random(3) ? 1000 + random(5000) : random(400);
     const actedAt = new Date(now).toISOString();
     const choice = random(12);
-    if (choice === 0) app = await startApp();
+    if (choice === 0) await restart();
     else if (choice === 1) await signIn((cook = COOKS[random(2)]!));
     else if (choice === 2) void app.flushVaskOutbox();
     else if (own) {
@@ -155,14 +161,19 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
           (!requiredEvidenceTypes.some(isPhoto) ||
             photos.some((photo) => photo.taskId === taskId && photo.itemId === id)),
       );
-      if (isFull) own.isReported = await act({ taskId, operation: 'complete_task', payload: {}, actedAt });
-      else if (item.requiredEvidenceTypes.some(isPhoto) && random(2)) {
+      if (isFull && !own.beingSent) {
+        own.isReported = true;
+        await act(own, { taskId, operation: 'complete_task', payload: {}, actedAt }, () => (own.isReported = false));
+      } else if (item.requiredEvidenceTypes.some(isPhoto) && random(2)) {
         now += 1000;
         const at = new Date(now).toISOString();
         const file = { uri: `file:///${now}.jpg`, name: `${now}.jpg`, mimeType: 'image/jpeg' };
         const payload = { checklistItemId: item.id, type: 'photo', file };
-        if (await act({ taskId, operation: 'submit_evidence', payload, actedAt: at }))
-          photos.push({ taskId, itemId: item.id, at: second(at) });
+        const photo = { taskId, itemId: item.id, at: second(at) };
+        photos.push(photo);
+        await act(own, { taskId, operation: 'submit_evidence', payload, actedAt: at }, () =>
+          photos.splice(photos.indexOf(photo), 1),
+        );
         now += 1000;
       } else {
         const value =
@@ -171,18 +182,23 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
             : { passed: !isPassed(results.get(taskId + item.id)?.payload) };
         const payload = { checklistItemId: item.id, ...value };
         const work = { taskId, operation: 'record_result', payload, actedAt } as const;
-        if (await act(work)) {
-          results.set(taskId + item.id, work);
-          own.taps++;
-        }
+        const before = results.get(taskId + item.id);
+        results.set(taskId + item.id, work);
+        own.taps++;
+        await act(own, work, () => {
+          own.taps--;
+          if (results.get(taskId + item.id) !== work) return;
+          if (before) results.set(taskId + item.id, before);
+          else results.delete(taskId + item.id);
+        });
       }
     }
     if (random(2)) await new Promise((done) => setTimeout(done, random(8)));
   }
 
-  // The network is back. Whoever opens a task sends what is theirs.
+  // The network is back. Each cook signs in, and their waiting work is sent.
   isBad = false;
-  app = await startApp();
+  await restart();
   for (const each of COOKS) {
     await signIn(each);
     await app.flushVaskOutbox();

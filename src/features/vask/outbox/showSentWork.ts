@@ -1,28 +1,28 @@
 import { queryClient } from '@/services/query/queryClient';
 import { EVIDENCE_SEND_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { vaskTaskDetailKeys } from '../vaskKeys';
+import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 import type { TaskWork } from './taskWork';
 import { workerNow } from './worker';
 import { hasArrived, withSentWork } from './workOnTask';
 
-/** What is known of work that the service has taken. */
+/** What is known about work that has reached the service. */
 export type SentWork = {
-  /** The task with the work in it, where somebody looked, and when that was. */
+  /** The task with this work in it, if it was fetched, and when. */
   found?: { task: VaskTask; at: number };
-  /** What the service calls a new evidence. */
+  /** The service's id of new evidence. */
   evidenceId?: string;
-  /** Where its file still lies on the phone. */
+  /** The photo on the phone, shown until the service's own address of it is known. */
   url?: string;
 };
 
-/** The screens that show the task go on showing the work, also when nothing can be loaded now. */
+/** Adds the work to the cached task, so that the screens keep showing it even if the task can't be fetched now. */
 export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: SentWork): void {
   const me = workerNow();
   if (!me) return;
   const evidence = { id: evidenceId, url, sendStatus: EVIDENCE_SEND_STATUS.SENT };
   const queryKey = vaskTaskDetailKeys.detail(work.taskId);
-  // What has been recorded since is missing in an older one.
+  // If the cache is newer, it may contain results that the task found lacks.
   const isNewest = !!found && found.at >= (queryClient.getQueryState(queryKey)?.dataUpdatedAt ?? 0);
   queryClient.setQueryData<VaskTask | null>(
     queryKey,
@@ -30,7 +30,7 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
   );
 }
 
-/** Resolves once no load of the task is under way: one that began before the work arrived would take it away again. */
+/** Resolves once the task isn't being fetched: a fetch from before the work arrived would remove the work again. */
 export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
   new Promise((resolve) => {
     const queryKey = vaskTaskDetailKeys.detail(taskId);
@@ -43,6 +43,10 @@ export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
     });
   });
 
-/** Of the screens that show the task, those in front fetch it at once. */
+/** Invalidates the task: open screens that show it fetch it at once. */
 export const loadTask = (taskId: string): void =>
   void queryClient.invalidateQueries({ queryKey: vaskTaskDetailKeys.detail(taskId) });
+
+/** The tasks are no longer marked as unsent in "Ca của tôi", so their new state must be fetched. */
+export const loadMyShift = (): void =>
+  void queryClient.invalidateQueries({ queryKey: congViecCuaCaKeys.shiftTaskRoot });

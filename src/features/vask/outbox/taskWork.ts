@@ -8,13 +8,13 @@ type Payloads = {
 };
 export type WorkOperation = keyof Payloads;
 
-/** What somebody does to carry a task out. It can wait on the phone until the service is there. */
+/** A result, a photo or video, or the report that a task is done. It can wait on the phone until it is sent. */
 export type TaskWork = {
   [Operation in WorkOperation]: {
     taskId: string;
     operation: Operation;
     payload: Payloads[Operation];
-    /** When the person did it, whenever it is sent. */
+    /** When the person did the work, not when it is sent. */
     actedAt: string;
   };
 }[WorkOperation];
@@ -24,28 +24,28 @@ export type ResultWork = TaskWork & { operation: 'record_result' };
 export type KnownResult = ItemResult & { actedAt: string };
 
 export type SeenWork = TaskWork & {
-  /** The result that its doer knew and replaces; null: there was none, missing: nobody knows. */
+  /** The result that the person saw and replaces. Null: there was none; undefined: not known. */
   seen?: KnownResult | null;
 };
 
 export type VaskOutboxItem = SeenWork & {
   id: string;
   enqueuedAt: string;
-  /** How often it was sent in vain. */
+  /** How many passes have failed to send the item. */
   attempts: number;
-  /** It was sent, and perhaps no answer has come: the service may hold it. */
+  /** Set before the first attempt: the service may have the work even if no answer came. */
   isOut?: boolean;
-  /** Who did it; missing in what older versions have left. */
+  /** Who did the work; missing in items stored by older versions of the app. */
   personId?: string;
 };
 
-/** What waits for one task, in the order in which it was done. */
+/** The items of one task, in the order in which the work was done. */
 export const selectVaskOutboxItemsForTask = (
   items: readonly VaskOutboxItem[],
   taskId: string | null | undefined,
 ): readonly VaskOutboxItem[] => items.filter((item) => item.taskId === taskId);
 
-/** On a shared phone: only what this person did. */
+/** Whether the work is this person's. An item from an older version of the app names nobody: it is anybody's. */
 export const isDoneBy = ({ personId }: VaskOutboxItem, person: string | undefined): boolean =>
   person !== undefined && (personId === undefined || personId === person);
 
@@ -57,8 +57,8 @@ export const replacesResult = <Work extends TaskWork>(one: TaskWork, other: Work
   one.payload.checklistItemId === other.payload.checklistItemId;
 
 /**
- * Whether work has to wait because it would overtake what waits already: the older result would replace the newer one,
- * and a task can't be reported done before its photos are there.
+ * Whether work has to wait for earlier items. If it overtook them, an older result would replace the newer one, or a
+ * task would be reported done before its photos are there.
  */
 export const waitsBehind = (work: TaskWork, waiting: readonly VaskOutboxItem[]): boolean =>
   waiting.some(

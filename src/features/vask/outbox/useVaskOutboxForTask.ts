@@ -4,7 +4,7 @@ import { isDoneBy, selectVaskOutboxItemsForTask, type VaskOutboxItem } from './t
 import { ensureVaskOutboxLoaded, getVaskOutboxSnapshot, subscribeVaskOutbox } from './vaskOutbox';
 import { workerOf } from './worker';
 
-/** What the signed-in person has done for the task and still waits on this phone. */
+/** The signed-in person's work on the task that is still waiting on this phone. */
 export function useVaskOutboxForTask(taskId: string | null | undefined): readonly VaskOutboxItem[] {
   const personId = useAuthStore((state) => workerOf(state)?.id);
   const queue = useSyncExternalStore(subscribeVaskOutbox, getVaskOutboxSnapshot, getVaskOutboxSnapshot);

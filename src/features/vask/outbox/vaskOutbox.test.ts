@@ -56,7 +56,7 @@ const photo: TaskWork = {
   actedAt,
 };
 
-/** The one that queuing has started. */
+/** Waits until a pass that was started in the background has ended. */
 const passEnds = () => new Promise((done) => setTimeout(done, 5));
 
 const signIn = (id: number) =>
@@ -86,7 +86,7 @@ afterEach(async () => {
   queryClient.clear();
 });
 
-test('reads what the last run has left, and tells whoever listens; until then the queue is one empty list', async () => {
+test('loads the stored queue and notifies listeners; until then every snapshot is the same empty list', async () => {
   const left = { ...result('i0'), id: 'old', enqueuedAt: actedAt, attempts: 2 };
   await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, [left]);
   expect(getVaskOutboxSnapshot()).toBe(getVaskOutboxSnapshot());
@@ -95,13 +95,13 @@ test('reads what the last run has left, and tells whoever listens; until then th
   expect(await ensureVaskOutboxLoaded()).toEqual([left]);
   expect(listener).toHaveBeenCalledTimes(1);
   stop();
-  // An older version named nobody: it counts as theirs who are signed in.
+  // An item from an older version names nobody: it counts as the signed-in person's.
   await flushVaskOutbox();
   expect(sentItems()).toEqual(['i0']);
   expect(await getItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX)).toEqual([]);
 });
 
-test('a refused item leaves with its reason, the others arrive in order', async () => {
+test('a refused item is removed and its reason shown, and the others arrive in order', async () => {
   for (const id of ['i1', 'i2', 'i3']) await enqueueVaskOutboxItem(result(id));
   record.mockImplementation(async ({ checklistItemId: id }) =>
     id === 'i2' ? Promise.reject({ status: 422, message: 'Đầu việc đã khoá' }) : ok,
@@ -114,7 +114,7 @@ test('a refused item leaves with its reason, the others arrive in order', async 
   ]);
 });
 
-test('whoever reads only the last toast of a pass reads all that was refused, each reason once', async () => {
+test('the last toast of a pass lists everything that was refused, each reason once', async () => {
   for (const id of ['i1', 'i2']) await enqueueVaskOutboxItem(result(id));
   await enqueueVaskOutboxItem(report);
   record.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
@@ -131,7 +131,7 @@ test.each([
   ['an expired session', { status: 401 }],
   ['a time-out', { status: 408 }],
   ['a busy service', { status: 429 }],
-])('%s keeps everything, and ends the pass', async (_case, error) => {
+])('after %s, everything stays in the queue and the pass ends', async (_case, error) => {
   await enqueueVaskOutboxItem(result('i1'));
   await enqueueVaskOutboxItem(report);
   record.mockRejectedValue(error);
@@ -143,7 +143,7 @@ test.each([
   expect(showToast).not.toHaveBeenCalled();
 });
 
-test('nothing of one person’s goes out as another’s, also when the phone changes hands during a pass', async () => {
+test('no work is sent in another person’s name, even if the phone changes hands during a pass', async () => {
   await enqueueVaskOutboxItem(result('his 1'));
   await enqueueVaskOutboxItem(result('his 2'));
   signIn(2);
@@ -155,12 +155,12 @@ test('nothing of one person’s goes out as another’s, also when the phone cha
   });
   await flushVaskOutbox();
   expect(sentItems()).toEqual(['his 1', 'hers']);
-  // The refusal is his to read.
+  // He is shown the refusal when he is back; the next person isn't.
   expect(showToast).not.toHaveBeenCalled();
   expect(waiting()).toHaveLength(2);
 });
 
-test('what somebody does while signing out is theirs alone', async () => {
+test('work done during a sign-out is sent only in the name of the person who did it', async () => {
   useAuthStore.setState({ accessToken: null });
   record.mockRejectedValueOnce(noAnswer);
   await sendOrQueue(result('his'));
@@ -173,13 +173,13 @@ test('what somebody does while signing out is theirs alone', async () => {
   expect(sentItems()).toEqual(['his']);
 });
 
-test('with a network a result goes out at once, without a look at the task', async () => {
+test('with a network, a result is sent at once, without fetching the task first', async () => {
   await sendOrQueue(result('i1'));
   expect(sentItems()).toEqual(['i1']);
   expect(read).not.toHaveBeenCalled();
 });
 
-test('what would overtake waiting work waits too; a photo goes straight out', async () => {
+test('work that would overtake waiting work waits, too; a photo is sent at once', async () => {
   record.mockRejectedValue(noAnswer);
   read.mockRejectedValue(noAnswer);
   expect(await sendOrQueue(result('i1', false))).toBe(QUEUED);
@@ -198,6 +198,23 @@ test('what would overtake waiting work waits too; a photo goes straight out', as
   expect(complete).toHaveBeenCalledTimes(1);
 });
 
+test('while a result is being sent, the next result of its item and the report wait, but other items don’t', async () => {
+  let answer = () => {};
+  record.mockReturnValueOnce(new Promise((done) => (answer = () => done(ok))));
+  const first = sendOrQueue(result('i1', false));
+  const saved = { queued: true, message: 'Đã lưu, đang xếp hàng gửi sau' };
+  expect(await sendOrQueue(result('i1', true))).toEqual(saved);
+  expect(await sendOrQueue(report)).toEqual(saved);
+  await sendOrQueue(result('i2'));
+  await flushVaskOutbox();
+  expect(sentItems()).toEqual(['i1', 'i2']);
+  answer();
+  await first;
+  await passEnds();
+  expect(record.mock.lastCall).toMatchObject([{ checklistItemId: 'i1', passed: true }]);
+  expect(record.mock.invocationCallOrder.at(-1)).toBeLessThan(complete.mock.invocationCallOrder[0]!);
+});
+
 const held = (at: string, passed = true) =>
   vaskTask({
     checklist: [vaskItem({ outcome: { passed, recordedBy: vaskTask().assignee!, actedAt: at, locked: false } })],
@@ -210,7 +227,7 @@ test.each<[string, TaskWork, VaskTask | null, boolean]>([
   ['a report', report, vaskTask({ completedAt: '2026-06-15T17:00:00+07:00' }), true],
   ['no report', report, vaskTask(), false],
   ['nothing at all', report, null, false],
-])('work without an answer, of which the service holds %s', async (_case, work, task, isThere) => {
+])('unanswered work is sent again unless it has arrived; at the service: %s', async (_case, work, task, isThere) => {
   record.mockRejectedValueOnce(noAnswer);
   complete.mockRejectedValueOnce(noAnswer);
   answers(task);
@@ -221,7 +238,7 @@ test.each<[string, TaskWork, VaskTask | null, boolean]>([
   expect(waiting()).toEqual([]);
 });
 
-describe('a colleague records the item that somebody does twice without a network', () => {
+describe('a checklist item was done twice without a network, and a colleague has recorded it, too', () => {
   const alert = jest.mocked(Alert.alert);
   const press = (text: string) => alert.mock.lastCall![2]!.find((button) => button.text === text)!.onPress!();
 
@@ -241,10 +258,10 @@ describe('a colleague records the item that somebody does twice without a networ
   });
 
   test.each([
-    // Before or after: neither knew of the other.
+    // The colleague's result can be later or earlier: neither person had seen the other's.
     ['Của tôi', '2026-06-15T17:05:00+07:00', [[{ passed: false }]]],
     ['Của đồng nghiệp', '2026-06-15T16:58:00+07:00', []],
-  ])('“%s”: both results are read before one counts', async (choice, at, sent) => {
+  ])('“%s”: nothing is sent until the person has seen both results and chosen one', async (choice, at, sent) => {
     answers(held(at, true));
     await flushVaskOutbox();
     await flushVaskOutbox();
@@ -259,7 +276,7 @@ describe('a colleague records the item that somebody does twice without a networ
     expect(complete).toHaveBeenCalledTimes(1);
   });
 
-  test('“Để sau” keeps it for the next time, and holds back no other task’s work', async () => {
+  test('“Để sau” postpones the question whose result counts, and other tasks’ work is still sent', async () => {
     answers(held('2026-06-15T17:05:00+07:00', true));
     await enqueueVaskOutboxItem({ ...report, taskId: 'task-2' });
     await flushVaskOutbox();
@@ -275,15 +292,23 @@ describe('a colleague records the item that somebody does twice without a networ
     await passEnds();
   });
 
-  test('what they had seen before is replaced without a question', async () => {
+  test('a result that the person had already seen is replaced without a question', async () => {
     answers(held(vaskItem().outcome!.actedAt, true));
     await flushVaskOutbox();
     expect(alert).not.toHaveBeenCalled();
     expect(waiting()).toEqual([]);
   });
+
+  test('after a refused result, the person’s next one is still sent without a question', async () => {
+    answers(held(vaskItem().outcome!.actedAt, true));
+    record.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+    await flushVaskOutbox();
+    expect(record).toHaveBeenCalledTimes(2);
+    expect(alert).not.toHaveBeenCalled();
+  });
 });
 
-test('a photo leaves the cache before it waits, and the phone once it has arrived', async () => {
+test('a waiting photo is moved out of the cache, and deleted from the phone once it has arrived', async () => {
   submit.mockRejectedValueOnce(noAnswer);
   submit.mockRejectedValueOnce(new EvidenceUploadError('e1', undefined));
   await sendOrQueue(photo);
@@ -295,7 +320,7 @@ test('a photo leaves the cache before it waits, and the phone once it has arrive
   expect(dropKeptFile).toHaveBeenCalledWith('file:///kept/1.jpg');
 });
 
-test('a photo that is gone holds up nothing', async () => {
+test('skips a photo whose file is missing, and sends the rest', async () => {
   await enqueueVaskOutboxItem(photo);
   await enqueueVaskOutboxItem(result('i1'));
   jest.mocked(fileExists).mockResolvedValue(false);
@@ -307,13 +332,13 @@ test('a photo that is gone holds up nothing', async () => {
   );
 });
 
-test('a photo without its file, sent directly, is for the worker to take again', async () => {
+test('a photo whose upload fails while the person waits is not queued: they have to take it again', async () => {
   submit.mockRejectedValueOnce(new EvidenceUploadError('e1', undefined));
   await expect(sendOrQueue(photo)).rejects.toBeInstanceOf(EvidenceUploadError);
   expect(waiting()).toEqual([]);
 });
 
-test('what has been sent stays in the task that the screen shows, whatever a load from before brings', async () => {
+test('a fetch that began earlier doesn’t remove sent work from the task on the screen', async () => {
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   const before = vaskTask({ checklist: [vaskItem({ outcome: null })] });
   let arrive!: (task: VaskTask) => void;
@@ -329,14 +354,14 @@ test('what has been sent stays in the task that the screen shows, whatever a loa
   const [item] = queryClient.getQueryData<VaskTask>(queryKey)!.checklist;
   expect(item!.outcome).toMatchObject({ passed: false, actedAt, recordedBy: { id: '1', fullName: 'Cook 1' } });
   expect(item!.evidences).toEqual([expect.objectContaining({ id: 'e9', sendStatus: 'sent', url: undefined })]);
-  // A screen in front asks at once where the picture is now.
+  // An open screen fetches the task again at once, to get the photo's new address.
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
 test.each([
   ['reported', () => complete],
   ['cancelled by now', () => complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' })],
-])('a screen asks the service how a task stands that was %s without a network', async (_case, prepare) => {
+])('a task is fetched again after it was reported done without a network: %s', async (_case, prepare) => {
   prepare();
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));
@@ -345,7 +370,7 @@ test.each([
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
-test('a result found at the service takes nothing away that was recorded since', async () => {
+test('finding an unanswered result at the service doesn’t remove results recorded since', async () => {
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   const items = ['item-1', 'item-2'].map((id) => vaskItem({ id, outcome: null }));
   queryClient.setQueryData(queryKey, vaskTask({ checklist: items }));

@@ -10,7 +10,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
-import { loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import { loadMyShift, loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import {
   isDoneBy,
   replacesResult,
@@ -18,13 +18,15 @@ import {
   type SeenWork,
   type TaskWork,
   type VaskOutboxItem,
+  waitsBehind,
   type WorkOperation,
 } from './taskWork';
 import { tapperId, workerNow } from './worker';
 import { hasArrived, hasBeenOut, itemOf, wouldReplaceUnseen } from './workOnTask';
 
-// What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
-// everybody who signs in there, and goes out in the order in which it was done, with the session of whoever did it.
+// Work on tasks is stored on the phone until the task service has it, in one queue for all tasks and for everybody who
+// signs in on this phone. What couldn't be sent at once is sent later by a pass through the queue: in the order in
+// which it was done, and with the session of the person who did it.
 
 type Queue = readonly VaskOutboxItem[];
 
@@ -41,11 +43,13 @@ let queue: Queue | undefined;
 let loading: Promise<void> | undefined;
 let isFlushing = false;
 let lastNumber = 0;
+/** Items that `sendAtOnce` is sending now. A pass skips them, and whatever must arrive after them. */
+const sentAtOnce = new Set<string>();
 const listeners = new Set<() => void>();
 
 const tellListeners = () => [...listeners].forEach((listener) => listener());
 
-/** From then on the memory holds the truth, and the store a copy for the next start. */
+/** Reads the stored queue once. From then on `queue` is what counts, and the stored copy is only for the next start. */
 async function load(): Promise<Queue> {
   loading ??= getItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX).then((stored) => {
     const items: unknown[] = Array.isArray(stored) ? stored : [];
@@ -55,7 +59,7 @@ async function load(): Promise<Queue> {
   return queue!;
 }
 
-/** Begins with the queue as it is at this moment: others may have changed it during any wait. */
+/** Takes a function, not a new queue: the queue may have changed while its caller was waiting. */
 async function change(next: (queue: Queue) => Queue): Promise<void> {
   queue = next(queue!);
   await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, queue);
@@ -79,13 +83,17 @@ export function subscribeVaskOutbox(listener: () => void): () => void {
 
 export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 
-/** Keeps work for later, the person's who is signed in unless it names another. */
+/**
+ * Stores work under the signed-in person, unless `personId` names another. The next pass sends it; with `isOut`, the
+ * caller must send it now with `sendAtOnce`.
+ */
 export async function enqueueVaskOutboxItem(
   work: SeenWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
-  await load();
+  // No await if the queue is loaded: it must not change between `sendOrQueue` reading it and a result being added.
+  if (!queue) await load();
   const now = Date.now();
   const item: VaskOutboxItem = {
     ...kept,
@@ -94,30 +102,31 @@ export async function enqueueVaskOutboxItem(
     enqueuedAt: new Date(now).toISOString(),
     attempts: 0,
   };
+  if (item.isOut) sentAtOnce.add(item.id);
   await change((items) => [...items, item]);
   return item;
 }
 
-/** The camera leaves its files where the system may delete them. */
+/** Moves the camera's file out of the cache, where the system may delete it. */
 async function withKeptFile<Work extends TaskWork & { operation: 'submit_evidence' }>(work: Work): Promise<Work> {
   const { file } = work.payload;
-  // On a full disk it stays where it is.
+  // On a full disk the file stays where it is.
   const uri = await keepFile(file.uri, file.name).catch(() => file.uri);
   return { ...work, payload: { ...work.payload, file: { ...file, uri } } };
 }
 
-/** Whether work that failed may be sent again later; else the service has refused it. */
+/** Whether work that failed may be sent again later. If not, the service has refused it. */
 export function isVaskOutboxRetryableError(error: unknown): boolean {
   if (error instanceof EvidenceUploadError) return true;
   const { status } = (error ?? {}) as { status?: unknown };
   return typeof status !== 'number' || status >= 500;
 }
 
-/** Says nothing about the work: the session has run out, or the service is too busy. */
+/** Whether the error says nothing about the work: also if the session has expired, or the service is too busy. */
 const isNoVerdict = (error: unknown): boolean =>
   isVaskOutboxRetryableError(error) || [401, 408, 429].includes((error as { status?: number }).status!);
 
-/** Does the work once. */
+/** Sends the work once, without checks or retries. */
 export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }: TaskWork) {
   switch (operation) {
     case 'record_result':
@@ -129,7 +138,7 @@ export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }
   }
 }
 
-/** The task as the service holds it now. Who may not look any more may still send. */
+/** Fetches the task. Undefined if that is refused: people who may not see a task may still send work on it. */
 async function lookAtTask(taskId: string): Promise<VaskTask | null | undefined> {
   try {
     return unwrapHrmDetail((await getTaskDetail(taskId)).data);
@@ -139,20 +148,23 @@ async function lookAtTask(taskId: string): Promise<VaskTask | null | undefined> 
   }
 }
 
-/** The task, if an earlier sending of this item has reached it. */
+/** The task, if it contains the item's work from an earlier attempt. */
 const arrivedIn = (task: VaskTask | null | undefined, item: VaskOutboxItem): SentWork['found'] =>
   task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
 
-/** What the service calls the evidence that it has just taken. */
-export const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
+/** The service's id of the evidence just sent. */
+const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
   (answer?.data?.data as { id?: string } | null | undefined)?.id;
 
 const isMine = (item: VaskOutboxItem) => isDoneBy(item, workerNow()?.id);
 
-/** A result that would replace somebody else's in this task, which its doer hasn't seen. */
+/** A conflict: the item's result would replace somebody else's in this task, which the person hasn't seen. */
 type Rival = { task: VaskTask; result: VaskOutboxItem & ResultWork };
 
-/** Resolves once the service has the item's work, or finds a rival; rejects when it hasn't, or when nobody can tell. */
+/**
+ * Sends the item unless the service already has it. Resolves to a `Rival` if the person has to choose. Rejects if the
+ * work was refused, or if nobody can tell whether it has arrived.
+ */
 async function deliver(item: VaskOutboxItem): Promise<SentWork | Rival> {
   const { operation, payload } = item;
   const wasOut = hasBeenOut(item);
@@ -160,7 +172,7 @@ async function deliver(item: VaskOutboxItem): Promise<SentWork | Rival> {
   const before = arrivedIn(task, item);
   if (before) return { found: before };
   if (task && wouldReplaceUnseen(task, item)) {
-    // Of several results of their own only the last counts.
+    // The person has a later result waiting: only that one is set against the colleague's, and this one isn't sent.
     const hasLater = queue!.some((other) => other.id !== item.id && isMine(other) && replacesResult(other, item));
     if (hasLater) return { found: { task, at: Date.now() } };
     if (!isSameResult(itemOf(task, item)!.outcome!, item.payload)) return { task, result: item };
@@ -172,7 +184,7 @@ async function deliver(item: VaskOutboxItem): Promise<SentWork | Rival> {
   try {
     return { evidenceId: evidenceIdIn(await sendVaskOutboxItem(item)) };
   } catch (error) {
-    // Refused perhaps because the earlier sending has arrived in the meantime.
+    // The refusal may only mean that the earlier attempt has arrived since the check above.
     const late = wasOut && !isNoVerdict(error) ? arrivedIn(await lookAtTask(item.taskId), item) : undefined;
     if (!late) throw error;
     return { found: late };
@@ -184,18 +196,60 @@ async function remove(item: VaskOutboxItem): Promise<void> {
   if (item.operation === 'submit_evidence') await dropKeptFile(item.payload.file.uri).catch(() => {});
 }
 
+/** Removes a refused item. The person's next result of the same item then replaces what this one was to replace. */
+async function removeRefused(item: VaskOutboxItem): Promise<void> {
+  const next = queue!.find((other) => other.id !== item.id && isMine(other) && replacesResult(item, other));
+  if (next) await update(next, () => ({ seen: item.seen }));
+  await remove(item);
+}
+
+/**
+ * Sends an item that has just been stored, while the person waits. Without an answer it resolves to undefined, and the
+ * item stays in the queue. Rejects when the service refuses the item, or has created the evidence but not received its
+ * file; then the item is removed.
+ */
+export async function sendAtOnce(item: VaskOutboxItem) {
+  try {
+    // Somebody else may have signed in while the item was being stored.
+    if (!isMine(item)) return undefined;
+    const answer = await sendVaskOutboxItem(item);
+    const url = item.operation === 'submit_evidence' ? item.payload.file.uri : undefined;
+    if (isMine(item)) callSafely(() => showSentWork(item, { evidenceId: evidenceIdIn(answer), url }));
+    await remove(item);
+    return answer;
+  } catch (error) {
+    const isRefused = error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error);
+    // After a sign-out nobody would see the refusal: the item stays in the queue, and the person's next pass shows it.
+    if (!isRefused || !isMine(item)) return undefined;
+    await removeRefused(item);
+    throw error;
+  } finally {
+    sentAtOnce.delete(item.id);
+    // Send the work that had to wait for this item.
+    if (queue!.some((other) => waitsBehind(other, [item]))) void sendWaiting();
+  }
+}
+
 const messageOf = (error: unknown): string => {
   const { message } = (error ?? {}) as { message?: unknown };
   return typeof message === 'string' ? message : 'Thao tác trong hàng đợi bị từ chối';
 };
 
-/** The tasks whose work waits until its doer has said whose result counts. "Để sau" holds until the next pass. */
+/**
+ * The tasks whose work waits until the person has said whose result counts. "Để sau" (later) postpones the question
+ * until the next `flushVaskOutbox`.
+ */
 const questions = new Map<string, 'open' | 'put off'>();
-// An open question dies with its session.
+// An open question must not hold back work after the next sign-in.
 goneWithSession(() => questions.clear());
-export const hasOpenQuestion = (taskId: string): boolean => questions.has(taskId);
 
-/** What a colleague has recorded meanwhile is replaced only by whoever has read it. */
+/** Whether the item has to wait regardless of the network: for the answer to such a question, or for `sendAtOnce`. */
+export const isHeldUp = (item: VaskOutboxItem): boolean => {
+  const before = queue!.filter(({ id }) => sentAtOnce.has(id));
+  return questions.has(item.taskId) || sentAtOnce.has(item.id) || waitsBehind(item, before);
+};
+
+/** Asks the person which result counts: only somebody who has seen a colleague's result may replace it. */
 async function settle({ task, result }: Rival): Promise<void> {
   questions.set(result.taskId, 'open');
   const choice = await askWhoseResult(task, result);
@@ -209,17 +263,17 @@ async function settle({ task, result }: Rival): Promise<void> {
 
 type Pass = {
   /**
-   * The tasks of which only the service can tell how they stand: what others have recorded since, where a picture is now,
-   * whether a task closed by itself, and why it took no more work.
+   * Tasks to fetch after the pass, because only the service knows their state: what others have recorded since, the
+   * address of a photo, whether a task closed by itself, and why it no longer accepted work.
    */
   toLoad: Set<string>;
-  /** What was refused, and why. A toast takes the place of the last one: each tells all of them. */
+  /** What was refused, and why. Each toast replaces the one before, so each lists all refusals. */
   refusals: Set<string>;
 };
 
-/** Sends one item; false ends the pass. */
+/** Sends one item. Resolves to false if the pass has to end. */
 async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promise<boolean> {
-  // A newer version of the app may have left something that this one doesn't know.
+  // Left by a newer version of the app: this one doesn't know the operation.
   if (!Object.hasOwn(LABEL, item.operation)) {
     await remove(item);
     return true;
@@ -236,13 +290,13 @@ async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promis
     toLoad.add(item.taskId);
     return true;
   } catch (error) {
-    // The next person's work doesn't wait for this; and a refusal is for its own person to read, when they are back.
+    // Somebody else has signed in: go on with their work. This item waits for its owner, who is shown any refusal.
     if (!isMine(item)) return true;
     if (isNoVerdict(error)) {
       await update(item, ({ attempts }) => ({ attempts: attempts + 1 }));
       return false;
     }
-    await remove(item);
+    await removeRefused(item);
     toLoad.add(item.taskId);
     refusals.add(`${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`);
     const message = [...refusals].join('\n');
@@ -252,8 +306,8 @@ async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promis
 }
 
 /**
- * Sends what the signed-in person has waiting, one item after the other. It ends at the first that can't be sent: what
- * was done later may depend on it.
+ * Sends the signed-in person's waiting work, one item after the other. Ends at the first item that can't be sent: later
+ * ones may depend on it.
  */
 export function flushVaskOutbox(): Promise<void> {
   for (const [taskId, state] of questions) if (state === 'put off') questions.delete(taskId);
@@ -266,11 +320,12 @@ async function sendWaiting(): Promise<void> {
   const pass: Pass = { toLoad: new Set(), refusals: new Set() };
   try {
     await load();
-    const next = () => queue!.find((item) => isMine(item) && !questions.has(item.taskId));
+    const next = () => queue!.find((item) => isMine(item) && !isHeldUp(item));
     let item = next();
     while (item && (await sendOne(item, pass))) item = next();
   } finally {
     isFlushing = false;
     pass.toLoad.forEach(loadTask);
+    if (pass.toLoad.size) loadMyShift();
   }
 }

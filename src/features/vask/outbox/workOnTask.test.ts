@@ -38,7 +38,7 @@ test.each<[string, Partial<VaskChecklistItem>, number, boolean]>([
   expect(shown[1]).toBe(task.checklist[1]);
 });
 
-test('a photo that has arrived without an answer doesn’t show twice', () => {
+test('a photo that has arrived, but whose answer was lost, isn’t shown twice', () => {
   const arrived = { id: 'e1', checklistItemId: 'item-1', type: 'photo', submittedBy: me, url: 'https://1' };
   const task = vaskTask({
     checklist: [vaskItem({ evidences: [{ ...arrived, actedAt: '2026-06-15T17:00:00+07:00' }] })],

@@ -4,26 +4,26 @@ import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@
 import { parseInstant } from '@/utils/vietnamTime';
 import type { ResultWork, SeenWork, TaskWork, VaskOutboxItem } from './taskWork';
 
-/** The service keeps whole seconds. */
+/** The service stores whole seconds only. */
 const secondOf = (at: string) => Math.floor(parseInstant(at) / 1000);
 
-/** Whether the service holds this work already, or the same result from later. */
+/** Whether the service already has this work, or a later result that says the same. */
 export function hasArrived({ completedAt, checklist }: VaskTask, { operation, payload, actedAt }: TaskWork): boolean {
   if (operation === 'complete_task') return !!completedAt;
   const item = checklist.find(({ id }) => id === payload.checklistItemId);
   if (operation === 'submit_evidence')
     return !!item?.evidences.some(
-      // Without an address the service waits for the file.
+      // Without an address the service is still waiting for the file.
       ({ type, url, actedAt: at }) => type === payload.type && !!url && secondOf(at) === secondOf(actedAt),
     );
-  // Who corrects a slip at once taps twice within a second.
+  // Results are compared, too: a slip and its correction can fall into the same second.
   return !!item?.outcome && secondOf(item.outcome.actedAt) >= secondOf(actedAt) && isSameResult(item.outcome, payload);
 }
 
 export const itemOf = ({ checklist }: VaskTask, { payload }: ResultWork): VaskChecklistItem | undefined =>
   checklist.find(({ id }) => id === payload.checklistItemId);
 
-/** Whether the service holds a result that the doer of this one hasn't seen: sending it would replace that. */
+/** Whether sending this work would replace a result that the person hasn't seen. */
 export function wouldReplaceUnseen<Work extends SeenWork>(task: VaskTask, work: Work): work is Work & ResultWork {
   const outcome = work.operation === 'record_result' && itemOf(task, work)?.outcome;
   if (!outcome) return false;
@@ -33,7 +33,7 @@ export function wouldReplaceUnseen<Work extends SeenWork>(task: VaskTask, work: 
   return !seen || !Object.is(at, secondOf(seen.actedAt)) || !isSameResult(outcome, seen);
 }
 
-/** What the service doesn't hold yet, as far as the task tells. */
+/** The items that the service doesn't have yet, as far as this task shows. */
 export const stillWaiting = (task: VaskTask, queue: readonly VaskOutboxItem[]): readonly VaskOutboxItem[] =>
   queue.filter((item) => !(hasBeenOut(item) && hasArrived(task, item)));
 
@@ -41,7 +41,7 @@ export const hasBeenOut = ({ attempts, isOut }: VaskOutboxItem): boolean => atte
 
 type Evidence = Pick<VaskEvidence, 'id' | 'url' | 'sendStatus'>;
 
-/** A checklist item once this work is done. */
+/** The checklist item with this work done. */
 function withWork(
   item: VaskChecklistItem,
   { operation, payload, actedAt }: TaskWork,
@@ -62,7 +62,7 @@ function withWork(
   };
 }
 
-/** The task as its doer has left it, with what still waits on the phone. */
+/** The task as the person has left it, including the work that still waits on the phone. */
 export function withQueuedWrites(task: VaskTask, queue: readonly VaskOutboxItem[], me: VaskPersonRef): VaskTask {
   if (!queue.length) return task;
   const checklist = task.checklist.map((item) =>
@@ -80,7 +80,7 @@ export function withQueuedWrites(task: VaskTask, queue: readonly VaskOutboxItem[
   return { ...task, checklist, pendingSync: task.pendingSync || isReported };
 }
 
-/** The task as the service holds it after it has taken this work. */
+/** The task as it is at the service once this work has arrived. */
 export function withSentWork(task: VaskTask, work: TaskWork, me: VaskPersonRef, evidence: Evidence): VaskTask {
   if (work.operation === 'complete_task') {
     const status = task.closingMethod === TASK_CLOSING_METHOD.APPROVAL ? TASK_STATUS.PENDING_APPROVAL : task.status;

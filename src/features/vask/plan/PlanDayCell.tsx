@@ -8,9 +8,9 @@ export type PlanDayLook = { today: boolean; selected: boolean; muted: boolean; m
 
 type Props = PlanDayLook & {
   testID: string;
-  /** Of the month. */
+  /** The day of the month. */
   number: string;
-  /** In a week's strip, whose cells are tiles of their own. */
+  /** Set in the week strip, where each cell is a tile of its own. */
   weekday?: string;
   onPress: () => void;
 };

@@ -22,7 +22,7 @@ type Props = {
 const keyOf = ({ congViecId, congViecMauGocId, moc }: VaskPlanItem, index: number) =>
   `${congViecId ?? congViecMauGocId}-${moc ?? 'ca-ngay'}-${index}`;
 
-/** What is to be done on a day, and who is there for it. */
+/** The tasks of a day, and the people on shift for them. */
 export function PlanDayDetail({ day, plan, jobTitleId, canOpenRoster, onOpenTask, onOpenRoster }: Props) {
   const items = filterPlanItems(day, jobTitleId);
   const badge = planDayBadge(day, jobTitleId, plan.lichCa);

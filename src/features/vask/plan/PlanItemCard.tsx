@@ -1,21 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { PressableView, Text } from '@/components/hrm';
 import { NC, VASK_BOX } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
 import { CHIP_LOOK } from './planLooks';
 import { isMade, planAssigneeName, planItemTimeLabel, stateChip } from './planRules';
 
 type Props = {
   item: VaskPlanItem;
-  /** Nothing is done on its day. */
+  /** Work is suspended on its day. */
   isStopped: boolean;
   titles: VaskTaskPlan['chucDanh'];
-  /** Of a task that has been made. */
+  /** Only for a task that has already been created. */
   onPress?: () => void;
 };
 
-/** A recurring task of a day: already made, or only foreseen. */
+/** A recurring task on one day: already created, or only forecast. */
 export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
   const isForecast = !isMade(item);
   const { text, tone } = stateChip(item, isStopped && isForecast);
@@ -31,7 +31,7 @@ export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
         {item.ten}
       </Text>
       <Text size={12} color={NC.grey.g500}>
-        {joinPresent(planItemTimeLabel(item), titleNames.join(', '))}
+        {joinWithDots(planItemTimeLabel(item), titleNames.join(', '))}
       </Text>
       <View style={[styles.chip, { backgroundColor: CHIP_LOOK[tone].bg }, tone === 'forecast' && styles.dashed]}>
         <Text weight="semibold" size={11} color={CHIP_LOOK[tone].fg}>

@@ -33,7 +33,7 @@ beforeEach(() => {
   jest.setSystemTime(new Date('2026-12-17T03:00:00Z'));
   useVaskStoreSelection.setState({ selectedId: undefined, lastByUser: {} });
   useAuthStore.setState({ isAuthorized: true, permissions: [VASK_PERMISSIONS.DISPATCH_VIEW] });
-  // Somebody left the days without people or titles.
+  // The answer lacks the lists of people and job titles.
   plan = ({ location_id, tu_ngay }) =>
     answer({ ngay: [{ ngay: tu_ngay, coLichCa: true, viec: [{ loai: 'du_kien', ten: `Việc của ${location_id}` }] }] });
   get.mockImplementation((url, config) =>
@@ -48,7 +48,7 @@ const open = async () => {
 };
 const asked = () => get.mock.calls.filter(([url]) => url.endsWith('/ke-hoach-viec')).length;
 
-test('what is shown stays when a refetch fails; another store’s plan never stands in', async () => {
+test('the plan stays after a failed refetch, but not while another store’s plan loads', async () => {
   await open();
   expect(screen.getByText('T5, 17/12 · 1 việc')).toBeTruthy();
   const answered = plan;
@@ -69,7 +69,7 @@ test('what is shown stays when a refetch fails; another store’s plan never sta
   expect(screen.getByText('Việc của B')).toBeTruthy();
 });
 
-test('a plan older than five minutes is fetched when the screen opens, a fresher one stands', async () => {
+test('opening the screen fetches a plan that is older than five minutes, but no newer one', async () => {
   await open();
   screen.unmount();
   await wait(4 * 60_000);
@@ -81,7 +81,7 @@ test('a plan older than five minutes is fetched when the screen opens, a fresher
   expect(asked()).toBe(2);
 });
 
-test('a plan that is open over midnight keeps the day on which it was opened', async () => {
+test('a plan that stays open past midnight keeps the day on which it was opened', async () => {
   jest.setSystemTime(new Date('2026-12-17T16:59:00Z'));
   await open();
   await wait(120_000);
@@ -89,7 +89,7 @@ test('a plan that is open over midnight keeps the day on which it was opened', a
   expect(asked()).toBe(1);
 });
 
-test('“Chưa chọn cửa hàng” waits for those who know the stores', async () => {
+test('“Chưa chọn cửa hàng” appears only once the stores have loaded', async () => {
   get.mockRejectedValueOnce(failure).mockImplementation(() => answer([]));
   await open();
   expect(screen.queryByText('Chưa chọn cửa hàng')).toBeNull();

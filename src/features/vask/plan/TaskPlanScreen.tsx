@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { boardList, HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmWeekNavigator } from '@/components/hrm';
+import { toHrmListState, HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmWeekNavigator } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { VaskFilterChips, VaskPlanSkeleton, VaskSegmented } from '@/components/vask';
@@ -82,7 +82,7 @@ export function TaskPlanScreen() {
       </View>
       <HrmList<VaskPlanDay>
         name="vask-task-plan"
-        list={boardList(detail ? [detail] : [], state, state)}
+        list={toHrmListState(detail ? [detail] : [], state, state)}
         keyOf={({ ngay }) => ngay}
         view={`${store.locationId} ${selectedDay} ${title}`}
         intro={

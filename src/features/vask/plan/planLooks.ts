@@ -1,7 +1,7 @@
 import { NC, TONE_COLOR } from '@/components/vask';
 import type { PlanChip, PlanDayBadge } from './planRules';
 
-/** What marks a task that has been made. */
+/** The colour of tasks that have already been created. */
 export const PLAN_REAL_GREEN = '#1B7A46';
 
 export const BADGE_LOOK: Readonly<Record<PlanDayBadge['tone'], { fg: string; bg: string }>> = {
@@ -10,7 +10,7 @@ export const BADGE_LOOK: Readonly<Record<PlanDayBadge['tone'], { fg: string; bg:
   grey: TONE_COLOR.neutral,
 };
 
-/** Of an item's state. */
+/** The colours of the chip with an item's state. */
 export const CHIP_LOOK: Readonly<Record<PlanChip['tone'], { fg: string; bg: string }>> = {
   ...TONE_COLOR,
   forecast: { fg: NC.grey.g600, bg: NC.bg.paper },

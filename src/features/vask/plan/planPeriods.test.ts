@@ -3,7 +3,7 @@ import * as plan from './planPeriods';
 // A Thursday: the plan reaches to Saturday, 16 January.
 const today = '2026-12-17';
 
-/** Every period from today's on that "next" reaches, with what is asked for it. */
+/** All periods that can be reached with "next", each with the days that are fetched for it. */
 function reachable(mode: plan.PlanMode) {
   const found: string[] = [];
   for (let anchor = today; ; anchor = plan.shiftAnchor(mode, anchor, 1)) {
@@ -15,7 +15,7 @@ function reachable(mode: plan.PlanMode) {
   }
 }
 
-test('the plan is asked for today and the 30 days after it, nothing else', () => {
+test('the plan is fetched only for today and the next 30 days', () => {
   expect(reachable('tuan')).toEqual([
     'Tuần 14/12 – 20/12/2026: 2026-12-17 2026-12-20 (first), 2026-12-17',
     'Tuần 21/12 – 27/12/2026: 2026-12-21 2026-12-27, 2026-12-21',
@@ -32,7 +32,7 @@ test('the plan is asked for today and the 30 days after it, nothing else', () =>
   expect(days.map((day) => plan.inPlanWindow(day, today))).toEqual([false, true, true, false]);
 });
 
-test('a month after the 31st of January comes February', () => {
+test('the month after 31 January is February', () => {
   expect(plan.shiftAnchor('thang', '2027-01-31', 1)).toBe('2027-02-01');
   expect(plan.shiftAnchor('thang', '2027-01-31', -1)).toBe('2026-12-01');
 });
@@ -40,11 +40,11 @@ test('a month after the 31st of January comes February', () => {
 test.each([
   ['2027-02-10', 4, 0],
   ['2027-08-31', 6, 11],
-])('the month of %s takes %i weeks, with %i days of its neighbours', (day, weeks, others) => {
+])('the month of %s takes %i weeks, with %i days of other months', (day, weeks, others) => {
   const grid = plan.monthGridWeeks(plan.planPeriod('thang', day));
   expect(grid.map((week) => week.length)).toEqual(Array(weeks).fill(7));
   expect(grid.flat().filter(({ inPeriod }) => !inPeriod)).toHaveLength(others);
   expect(grid.every(([monday]) => plan.weekdayShort(monday!.iso) === 'T2')).toBe(true);
 });
 
-test('a day reads with its weekday', () => expect(plan.formatWeekdayDate(today)).toBe('T5, 17/12'));
+test('a day is written with its weekday', () => expect(plan.formatWeekdayDate(today)).toBe('T5, 17/12'));

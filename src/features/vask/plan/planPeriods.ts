@@ -16,7 +16,7 @@ export type PlanMode = CalendarPeriod['kind'];
 /** Both days belong to it. */
 export type PlanPeriod = { from: string; to: string };
 
-/** The plan looks so many days ahead. */
+/** How many days ahead the plan goes. */
 export const PLAN_HORIZON_DAYS = 30;
 const horizonOf = (today: string) => addDays(today, PLAN_HORIZON_DAYS);
 
@@ -35,10 +35,10 @@ export function planPeriod(mode: PlanMode, anchor: string): PlanPeriod {
   return { from: startKey, to: endKey };
 }
 
-/** A day within the period so many weeks or months away. */
+/** A day in the period that lies `delta` weeks or months ahead. */
 export function shiftAnchor(mode: PlanMode, anchor: string, delta: number): string {
   if (mode === 'tuan') return addDays(anchor, 7 * delta);
-  // From the first: on the 31st the next month would be skipped.
+  // Counted from the first of the month: from the 31st, the next month could be skipped.
   const first = new Date(`${monthStartOf(anchor)}T00:00:00Z`);
   first.setUTCMonth(first.getUTCMonth() + delta);
   return first.toISOString().slice(0, 10);
@@ -49,7 +49,7 @@ export const periodLabel = (mode: PlanMode, { from, to }: PlanPeriod): string =>
     ? `Tuần ${formatDayMonth(from)} – ${formatDayMonth(to)}/${to.slice(0, 4)}`
     : `Tháng ${from.slice(5, 7)}/${from.slice(0, 4)}`;
 
-/** The part of a period that the plan can be asked for; none when it lies outside. */
+/** The days of a period for which the plan can be fetched; undefined if there are none. */
 export function planApiRange({ from, to }: PlanPeriod, today: string): PlanPeriod | undefined {
   const horizon = horizonOf(today);
   const range = { from: from > today ? from : today, to: to < horizon ? to : horizon };

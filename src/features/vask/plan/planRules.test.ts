@@ -93,7 +93,7 @@ test.each<[string, VaskPlanDay, string | undefined, string | undefined, unknown[
     undefined,
     ['grey: Ngưng việc vận hành', 'ngung ngưng', []],
   ],
-])('%s', (_case, of, title, lichCa, expected) => expect(seen(of, title, lichCa)).toEqual(expected));
+])('a plan day: %s', (_case, of, title, lichCa, expected) => expect(seen(of, title, lichCa)).toEqual(expected));
 
 const made = { loai: 'da_sinh' } as const;
 const toLan = { ...made, nguoiNhan: { ten: 'Lan' } };
@@ -110,11 +110,11 @@ test.each<[Partial<VaskPlanItem>, string, string]>([
   [{ ...toLan, trangThai: 'upcoming' }, 'Cả ngày', 'info: Đã giao: Lan'],
   [{ ...toLan, trangThai: 'in_progress' }, 'Cả ngày', 'success: Đang làm · Đã giao: Lan'],
   [{ ...toLan, trangThai: 'passed' }, 'Cả ngày', 'info: Đạt · Đã giao: Lan'],
-])('%j: %s, %s', (changed, time, state) => {
+])('an item with %j shows %s and %s', (changed, time, state) => {
   const of = item(changed);
   const { tone, text } = plan.stateChip(of, false);
   expect([plan.planItemTimeLabel(of), `${tone}: ${text}`]).toEqual([time, state]);
 });
 
-test('what is foreseen for a stopped day won’t be made', () =>
+test('a task forecast for a day without work is marked as “Không tạo”', () =>
   expect(plan.stateChip(item({ sinhVao: '2026-12-16' }), true).text).toBe('Không tạo'));

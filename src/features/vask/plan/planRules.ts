@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type {
   VaskPlanDay,
   VaskPlanItem,
@@ -24,7 +24,7 @@ export const filterPlanItems = ({ viec }: VaskPlanDay, jobTitleId: JobTitleId): 
 export const formatShift = ({ batDau, ketThuc, quaDem }: VaskPlanShift): string =>
   `${batDau || '?'}–${ketThuc || '?'}${quaDem ? ' (+1)' : ''}`;
 
-export const planItemTimeLabel = ({ chuKy, moc }: VaskPlanItem): string => joinPresent(chuKy, moc || 'Cả ngày');
+export const planItemTimeLabel = ({ chuKy, moc }: VaskPlanItem): string => joinWithDots(chuKy, moc || 'Cả ngày');
 
 export const planAssigneeName = ({ nguoiNhan }: VaskPlanItem): string => nguoiNhan?.ten || 'Người được giao';
 
@@ -37,7 +37,7 @@ export function planItemStateLabel(item: VaskPlanItem): string {
 
 export type PlanChip = { text: string; tone: VaskTone | 'forecast' };
 
-/** What has become of an item. `stoppedForecast`: foreseen on a day on which nothing is done. */
+/** The state of an item. `stoppedForecast`: the item is forecast for a day on which work is suspended. */
 export function stateChip(item: VaskPlanItem, stoppedForecast: boolean): PlanChip {
   const state = planItemStateLabel(item);
   if (stoppedForecast) return { text: 'Không tạo', tone: 'neutral' };
@@ -45,7 +45,7 @@ export function stateChip(item: VaskPlanItem, stoppedForecast: boolean): PlanChi
   const { trangThai: status, nguoiNhan } = item;
   const isTold = status && status !== TASK_STATUS.UNASSIGNED && status !== TASK_STATUS.UPCOMING;
   const tone = status === TASK_STATUS.IN_PROGRESS ? 'success' : nguoiNhan ? 'info' : 'neutral';
-  return { text: joinPresent(isTold && TASK_STATUS_LABEL[status], state), tone };
+  return { text: joinWithDots(isTold && TASK_STATUS_LABEL[status], state), tone };
 }
 
 const peopleOf = ({ nguoiCoCa }: VaskPlanDay, titleId: string): VaskPlanPerson[] =>
@@ -92,7 +92,7 @@ export function planDayBadge(day: VaskPlanDay, jobTitleId: JobTitleId, lichCa: R
 
 type PlanStaffingLine = { key: string; text: string; red: boolean };
 
-/** Who is there for these items: a line for each of their job titles, also for those that a filter leaves aside. */
+/** The people on shift for these items: a line for each of their job titles, not only for the one in the filter. */
 export function planStaffingLines(
   day: VaskPlanDay,
   items: readonly VaskPlanItem[],
@@ -116,7 +116,7 @@ export function planStaffingLines(
 
 export type PlanDayMarker = { kind: 'real' | 'plan' | 'ngung'; text: string };
 
-/** What stands under a day of the calendar. */
+/** The marker below a day in the calendar. */
 export function planDayMarker(day: VaskPlanDay, jobTitleId: JobTitleId): PlanDayMarker | undefined {
   if (day.ngung) return { kind: 'ngung', text: 'ngưng' };
   const items = filterPlanItems(day, jobTitleId);

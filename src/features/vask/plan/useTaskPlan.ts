@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { pullToRefresh } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { queryClient } from '@/services/query/queryClient';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
@@ -33,12 +33,12 @@ export function useTaskPlan(enabled: boolean) {
   const period = planPeriod(mode, anchor);
   const range = planApiRange(period, today);
   const query = useTaskPlanQuery(locationId && range ? { locationId, ...range } : undefined, enabled);
-  // Whether there is a store is known once these have answered.
+  // Only these queries can tell whether there is a store.
   const stores = [useMyProfileQuery(), useMyStoresQuery()];
   const state = joinQueries(...(locationId ? [query] : stores));
 
   const isPlanning = useRef(false);
-  useComesToFront(() => {
+  useOnRefocus(() => {
     if (!isPlanning.current) return;
     isPlanning.current = false;
     void queryClient.invalidateQueries({ queryKey: taskPlanKeys.root, refetchType: 'none' });
@@ -62,14 +62,14 @@ export function useTaskPlan(enabled: boolean) {
     period,
     move: (periods: number) => moveTo(shiftAnchor(mode, anchor, periods)),
     goToToday: () => moveTo(today),
-    /** One that the plan doesn't know filters nothing. */
+    /** A job title that the plan doesn't contain filters nothing. */
     title: plan?.chucDanh.some(({ id }) => id === chosenTitle) ? chosenTitle : '',
     setTitle,
     selectedDay: isShown ? pressedDay : defaultPlanDay(period, today),
     pressDay,
     plan,
     state,
-    /** The way back from the roster fetches the plan: people may have been planned there. */
+    /** Call it when the roster opens: on return the plan is fetched again, since shifts may have been planned there. */
     noteRosterOpened: () => void (isPlanning.current = true),
   };
 }

@@ -38,7 +38,7 @@ beforeEach(async () => {
   await wait(500);
 });
 
-test('“Đạt hết” takes no tap that was meant for the card; a failed item has been looked at', async () => {
+test('“Đạt hết” is disabled for the first second, but “Đóng không đạt” isn’t', async () => {
   expect(button('submit')).toBeDisabled();
   tap('toggle-3');
   expect(button('submit')).toBeEnabled();
@@ -48,7 +48,7 @@ test('“Đạt hết” takes no tap that was meant for the card; a failed item
   expect(button('submit')).toBeEnabled();
 });
 
-test('a letter typed redraws its field and no card', async () => {
+test('typing a reason rerenders its row, but no card', async () => {
   tap('toggle-3');
   tap('toggle-5');
   const drawn = await redrawsDuring(() => fireEvent.changeText(reason(), 'B'));

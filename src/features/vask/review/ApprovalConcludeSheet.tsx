@@ -11,25 +11,26 @@ import type { VaskApprovalQueueItem } from '@/utils/vask/taskRecords';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
+import { useKnowsMe } from '../useIsMe';
 import { checklistOf, needsRepair, reportSummary } from './conclusionRules';
 import { RemediationAssignmentRow } from './RemediationAssignmentRow';
 import { ReviewItemCard } from './ReviewItemCard';
 import { useConclusion } from './useConclusion';
 
 type Props = {
-  /** As it was when the manager opened it. */
+  /** The task as it was when the manager opened it, but with the remediation tasks that are open now. */
   task: VaskApprovalQueueItem;
   onClose: () => void;
 };
 
 const FIRST_CARDS = 3;
 
-/** Where a manager accepts finished work, or has it put right. */
+/** The sheet in which a manager accepts a finished task, or has failed items put right. */
 export function ApprovalConcludeSheet({ task, onClose }: Props) {
   const form = useConclusion(task, onClose);
   const { verdicts, isSending } = form;
   const items = checklistOf(task);
-  // A long checklist doesn't hold up the opening: its first cards come with the sheet, the others after.
+  // The first cards appear with the sheet, the others after it: a long checklist must not delay the opening.
   const count = useDeferredValue(items.length, FIRST_CARDS);
   const people = useEligibleAssigneesQuery({
     locationId: task.location.id,
@@ -38,7 +39,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
     nguonViec: task.daily ? 'theo_ngay' : undefined,
   });
   const [everybody, setEverybody] = useState<{ id: string; fullName: string } | null>(null);
-  /** The item that gets another person, or all of them. */
+  /** The item for which a person is being chosen, or "all". */
   const [picking, setPicking] = useState<number | 'all' | null>(null);
   const pick = (which: number | 'all') => {
     if (people.isError) void people.refetch();
@@ -53,8 +54,9 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
     form.assignAll(id, fullName);
   };
 
-  // A second tap on the card must not accept what nobody has looked at.
+  // The second of two hurried taps on the queue's card must not accept a task that nobody has looked at.
   const isNew = useForAMoment(true, 1000);
+  const knowsMe = useKnowsMe();
   const hasFailed = verdicts.some(({ failed }) => failed);
   const repairs = verdicts.filter(needsRepair).length;
   const isBlocked = !hasFailed && verdicts.some(({ alreadyMerging }) => alreadyMerging);
@@ -79,7 +81,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
               testID="ApprovalConcludeSheet#submit"
               title={hasFailed ? 'Đóng không đạt' : 'Đạt hết'}
               variant={hasFailed ? 'danger' : 'primary'}
-              disabled={isBlocked || (isNew && !hasFailed)}
+              disabled={isBlocked || (isNew && !hasFailed) || !knowsMe}
               loading={isSending}
               onPress={() => void form.press()}
             />
@@ -173,7 +175,7 @@ function ReportedTask({ task }: { task: VaskApprovalQueueItem }) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as the button.
+  // As wide as the button below it.
   notice: { marginHorizontal: -16 },
   task: { gap: 12, paddingTop: 12 },
   head: { gap: 8, paddingHorizontal: 16 },

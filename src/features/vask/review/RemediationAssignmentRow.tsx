@@ -10,14 +10,14 @@ type Props = {
   verdict: ItemVerdict;
   index: number;
   errorAt: (list: 'items', index: number, field: keyof ItemVerdict) => string | undefined;
-  /** Given anew whenever a press has found something missing here: it may stand far below what the manager sees. */
+  /** A new object each time a press finds something missing here: the row, perhaps off-screen, then takes the focus. */
   incomplete?: object;
   onFill: (index: number, changed: Partial<ItemVerdict>) => void;
   /** Opens the choice of a person for this item. */
   onPickPerson: (index: number) => void;
 };
 
-/** Why an item failed, and who puts it right until when. */
+/** Why an item failed, who has to put it right, and by when. */
 export const RemediationAssignmentRow = memo(function RemediationAssignmentRow({
   verdict: { name, failReason, alreadyMerging, assigneeId, assigneeName, dueAt, approvalDueAt },
   index,
@@ -104,7 +104,7 @@ export const RemediationAssignmentRow = memo(function RemediationAssignmentRow({
 
 const styles = StyleSheet.create({
   card: { ...VASK_BOX, gap: 12, marginHorizontal: 16, marginBottom: 12, padding: 12 },
-  // As wide as the fields.
+  // As wide as the fields below it.
   notice: { marginHorizontal: -16, marginBottom: -12 },
   reason: { minHeight: 60 },
   person: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, PShadow } from '@/components/design';
 import { HrmStatusPill } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { EvidenceViewer, NC, OutcomeButton, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useIctToday } from '@/utils/useIctToday';
 import { isMeasured, resultText } from '@/utils/vask/itemResult';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
@@ -23,14 +23,14 @@ type Props = {
 const FILES: readonly string[] = [EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 
 /**
- * What was done of one checklist item, for the manager to accept or refuse. Its photos aren't drawn again while a reason is
- * typed.
+ * The result and evidence of one checklist item, for the manager to accept or refuse. Memoized: its photos must not
+ * rerender while a reason is typed.
  */
 export const ReviewItemCard = memo(function ReviewItemCard({ item, index, failed, onTurnOver }: Props) {
   const { name, important, outcome, evidences = [], requiredEvidenceTypes = [], acceptableRange } = item;
   const today = useIctToday();
-  // A wet thumb taps twice: dirty work would pass again.
-  useNewFace(failed);
+  // A wet thumb may tap twice: the second tap would turn "Không đạt" back into "Đạt".
+  useTapGuard(failed);
   return (
     <View style={[styles.card, PShadow.z1]}>
       <View style={styles.head}>
@@ -48,7 +48,7 @@ export const ReviewItemCard = memo(function ReviewItemCard({ item, index, failed
       </View>
       <Text size={12} color={outcome ? NC.grey.g600 : NC.warning.main} numberOfLines={1}>
         {outcome
-          ? joinPresent(outcome.recordedBy?.fullName, formatVaskMoment(outcome.actedAt, today))
+          ? joinWithDots(outcome.recordedBy?.fullName, formatVaskMoment(outcome.actedAt, today))
           : 'Chưa ghi kết quả'}
       </Text>
       {(evidences.length > 0 || requiredEvidenceTypes.some((type) => FILES.includes(type))) && (

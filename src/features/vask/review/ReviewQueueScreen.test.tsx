@@ -3,7 +3,7 @@ import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
-import { vaskTask } from '../../../../test/vaskTask';
+import { vaskItem, vaskTask } from '../../../../test/vaskTask';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { ReviewQueueScreen } from './ReviewQueueScreen';
 
@@ -12,7 +12,7 @@ jest.mock('@/platform/toast');
 jest.mock('@/utils/useAppState');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
-  vaskApiClient: { get: jest.fn() },
+  vaskApiClient: { get: jest.fn(), post: jest.fn() },
   vaskOpsMonitoringApiClient: {},
 }));
 
@@ -46,7 +46,7 @@ const open = async () => {
   await wait(100);
 };
 
-test('nobody accepts her own work: the queue waits until it is known who she is, or can’t be', async () => {
+test('the queue waits for the manager’s profile, then leaves out her own tasks', async () => {
   let tell!: (answer: never) => void;
   profile.mockReturnValue(new Promise((done) => (tell = done)));
   await open();
@@ -57,13 +57,64 @@ test('nobody accepts her own work: the queue waits until it is known who she is,
   expect(screen.getByText('2 việc chờ duyệt')).toBeTruthy();
 });
 
-test('without the profile the queue is there all the same', async () => {
+test('if the profile can’t be fetched, the queue is still shown', async () => {
   profile.mockRejectedValue(failure);
   await open();
   expect(ids()).toEqual(['late', 'mine', 'later']);
 });
 
-test('one failed refetch takes nothing from under her finger; the chosen filter comes back by itself', async () => {
+test('a slow profile delays the queue by three seconds, and decisions until its request has ended', async () => {
+  let giveUp!: (failed: unknown) => void;
+  profile.mockReturnValue(new Promise((_done, fail) => (giveUp = fail)));
+  await open();
+  await wait(2800);
+  expect(ids()).toEqual([]);
+  await wait(200);
+  expect(ids()).toEqual(['late', 'mine', 'later']);
+  fireEvent.press(screen.getByTestId('ApprovalTaskCard#late'));
+  await wait(1100);
+  expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeDisabled();
+  await act(async () => giveUp(failure));
+  await wait(100);
+  expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeEnabled();
+});
+
+test('the sheet of the manager’s own task closes once her profile has loaded', async () => {
+  let tell!: (answer: never) => void;
+  profile.mockReturnValue(new Promise((done) => (tell = done)));
+  await open();
+  await wait(3000);
+  fireEvent.press(screen.getByTestId('ApprovalTaskCard#mine'));
+  await wait(1100);
+  expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeTruthy();
+  await act(async () => tell((await answer({ id: 'me' })) as never));
+  await wait(1000);
+  expect(screen.queryByTestId('ApprovalConcludeSheet#submit')).toBeNull();
+});
+
+test('a failed item joins a remediation task that was opened after the sheet, and keeps its reason', async () => {
+  profile.mockImplementation(() => answer({ id: 'me' }));
+  const task = (openRemediationTaskId?: string) => ({
+    ...reported('late', 'lan', 5),
+    checklist: [vaskItem({ id: 'tray', openRemediationTaskId })],
+  });
+  queue.mockImplementation(() => answer([task()]));
+  await open();
+  fireEvent.press(screen.getByTestId('ApprovalTaskCard#late'));
+  await wait(500);
+  fireEvent.press(screen.getByTestId('ApprovalConcludeSheet#toggle-0'));
+  fireEvent.changeText(screen.getByTestId('RemediationAssignmentRow#failReason-0'), 'Còn bẩn');
+  queue.mockImplementation(() => answer([task('repair')]));
+  await act(() => queryClient.refetchQueries());
+  await wait(100);
+  fireEvent.press(screen.getByTestId('ApprovalConcludeSheet#submit'));
+  await wait(100);
+  expect(jest.mocked(vaskApiClient.post).mock.calls.map(([, body]) => body)).toEqual([
+    { dau_viec_khong_dat: [{ dau_viec_dinh_nghia_id: 'tray', ly_do: 'Còn bẩn' }], khac_phuc: [] },
+  ]);
+});
+
+test('the list stays after a failed refetch, and the chosen filter returns once it has tasks again', async () => {
   profile.mockImplementation(() => answer({ id: 'me' }));
   await open();
   fireEvent.press(screen.getByTestId('ReviewQueue#filter-overdue'));
@@ -83,7 +134,7 @@ test('one failed refetch takes nothing from under her finger; the chosen filter 
   expect(ids()).toEqual(['late']);
 });
 
-test('a refetch without news still brings pills, counts and filters up to its time', async () => {
+test('a refetch without changes still updates deadlines and counts to the current time', async () => {
   profile.mockImplementation(() => answer({ id: 'me' }));
   const tasks = [reported('soon', 'lan', 5)];
   queue.mockImplementation(() => answer(structuredClone(tasks)));

@@ -3,16 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, useHrmList } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { NC, VaskBigHeader, VaskFilterChips, VaskTaskListSkeleton } from '@/components/vask';
-import { dispensable } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { VaskApprovalQueueItem } from '@/utils/vask/taskRecords';
-import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useApprovalQueueQuery } from '../data/useReviewQueries';
-import { useIsMe } from '../useIsMe';
+import { useBriefProfile, useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { ApprovalConcludeSheet } from './ApprovalConcludeSheet';
 import { ApprovalTaskCard } from './ApprovalTaskCard';
+import { withOpenRepairs } from './conclusionRules';
 import {
   approvalQueueCounts,
   effectiveApprovalFilter,
@@ -28,10 +27,14 @@ const TITLE = 'Chờ tôi duyệt';
 export function ReviewQueueScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW);
   const isMe = useIsMe();
-  // Only the profile tells which tasks are her own: without it they would wait here to be accepted.
-  const list = useHrmList(useApprovalQueueQuery(undefined, allowed), dispensable(useMyProfileQuery()));
+  // Only the profile tells which tasks are the manager's own: the list waits for it, but not for long.
+  const list = useHrmList(useApprovalQueueQuery(undefined, allowed, { refetchOnFocus: true }), useBriefProfile());
   const [chosenFilter, setChosenFilter] = useState<QueueFilter>('all');
   const [open, setOpen] = useState<VaskApprovalQueueItem | null>(null);
+  // Since the sheet was opened, remediation tasks may have been created that this task's failed items must join.
+  const present = open && list.records.find(({ id }) => id === open.id);
+  const current = present ? withOpenRepairs(open, present) : open;
+  if (current !== open) setOpen(current);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const now = list.updatedAt;
@@ -63,7 +66,9 @@ export function ReviewQueueScreen() {
           <ApprovalTaskCard task={task} now={now} onPress={canDecide ? () => setOpen(task) : undefined} />
         )}
       />
-      {open && <ApprovalConcludeSheet key={open.id} task={open} onClose={() => setOpen(null)} />}
+      {open && !isMe(open.assignee?.id) && (
+        <ApprovalConcludeSheet key={open.id} task={open} onClose={() => setOpen(null)} />
+      )}
     </Page>
   );
 }

@@ -29,7 +29,7 @@ const reported = vaskTask({
 });
 const { completedAt } = reported;
 
-test('cards and verdicts follow one order, whatever the service’s', () => {
+test('cards and verdicts are in the same order, whatever the service sends', () => {
   expect(checklistOf(reported).map(({ id }) => id)).toEqual(['first', 'second']);
   expect(verdictsOf(reported).map((each) => [each.checklistItemId, each.alreadyMerging])).toEqual([
     ['first', false],
@@ -37,7 +37,7 @@ test('cards and verdicts follow one order, whatever the service’s', () => {
   ]);
 });
 
-test('a failed item is due a day after the report, and keeps what was filled in while it passes', () => {
+test('a failed item is due a day after the report, and switching it to passed and back keeps what was filled in', () => {
   const [first, second] = verdictsOf(reported);
   const failed = turnedOver(first!, completedAt, NOW);
   expect(failed).toMatchObject({ dueAt: '2026-06-16T01:00:00.000Z', approvalDueAt: '2026-06-16T03:00:00.000Z' });
@@ -47,7 +47,7 @@ test('a failed item is due a day after the report, and keeps what was filled in 
   expect(turnedOver(second!, completedAt, NOW)).toEqual({ ...second, failed: true });
 });
 
-test('only failed items are asked for more, and one that joins an open repair only for its reason', () => {
+test('only failed items have required fields; one that joins an open remediation task needs only a reason', () => {
   const verdicts = verdictsOf({ ...reported, assignee: null }).map((each) => turnedOver(each, completedAt, NOW));
   const { issues } = approvalConcludeSchema.safeParse({ items: verdicts }).error!;
   expect(issues.map(({ path }) => path.join('.'))).toEqual([
@@ -82,7 +82,7 @@ test.each([
     'Nguyễn Thị Lan báo xong 08:00',
     false,
   ],
-])('summary %#', (task, text, isOverdue) => expect(reportSummary(task, NOW)).toEqual({ text, isOverdue }));
+])('report summary %#', (task, text, isOverdue) => expect(reportSummary(task, NOW)).toEqual({ text, isOverdue }));
 
 describe('at the service', () => {
   beforeAll(startBackEnd);
@@ -108,11 +108,11 @@ describe('at the service', () => {
     };
   }
 
-  test('every conclusion that the form lets pass is accepted, and found when its answer was lost', async () => {
+  test('the service accepts every conclusion that the form allows, and a lost answer can be looked up', async () => {
     const roll = dice(7);
     const tally = { passed: 0, failed: 0, heldBack: 0 };
     for (let round = 0; round < 60; round++) {
-      // Else repairs would soon be open for every item.
+      // Otherwise every item would soon have an open remediation task.
       if (round % 3 === 0) await resetBackEnd();
       const id = await placeTask({ status: 'pending_approval', doer: roll(4) ? 1 : null });
       const task = (await queue()).find((each) => each.id === id)!;
@@ -129,7 +129,7 @@ describe('at the service', () => {
         return { ...turnedOver(verdict, task.completedAt, Date.now()), failReason: roll(5) ? 'Bẩn' : ' ', assigneeId };
       });
       const { data } = approvalConcludeSchema.safeParse({ items });
-      // "Đạt hết" waits for open repairs.
+      // "Đạt hết" isn't possible while a remediation task is open.
       const isBlocked = items.every((each) => !each.failed) && items.some((each) => each.alreadyMerging);
       if (!data || isBlocked) {
         tally.heldBack++;

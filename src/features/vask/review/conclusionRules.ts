@@ -4,19 +4,19 @@ import {
   isApprovalOverdue,
   REMEDIATION_DUE_DEFAULT_HOURS,
 } from '@/utils/vask/acceptance';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
 import { formatVaskMoment, vaskIctDay, vaskParseMs, vaskSpan } from '@/utils/vask/vaskTime';
 import type { ApprovalConclusion } from '../data/reviewApi';
 
-/** What the manager says of one checklist item. */
+/** The manager's verdict on one checklist item. */
 export type ItemVerdict = {
   checklistItemId: string;
   name: string;
   failed: boolean;
   failReason: string;
-  /** A repair of this item is open already: the failure joins it. */
+  /** The item already has an open remediation task, which the failure joins. */
   alreadyMerging: boolean;
   /** Who has to put it right, and by when. */
   assigneeId: string;
@@ -28,6 +28,18 @@ export type ItemVerdict = {
 /** The cards and the verdicts both follow this order. */
 export const checklistOf = ({ checklist }: Pick<VaskTask, 'checklist'>): VaskChecklistItem[] =>
   [...(checklist ?? [])].sort((one, other) => one.order - other.order);
+
+/** The task as the manager opened it, with the remediation tasks open now. Returns `task` itself if none changed. */
+export function withOpenRepairs<Task extends VaskTask>(task: Task, present: VaskTask): Task {
+  const repairs = new Map(checklistOf(present).map((item) => [item.id, item.openRemediationTaskId]));
+  const hasChanged = ({ id, openRemediationTaskId }: VaskChecklistItem) =>
+    repairs.has(id) && repairs.get(id) !== openRemediationTaskId;
+  if (!checklistOf(task).some(hasChanged)) return task;
+  const checklist = task.checklist.map((item) =>
+    hasChanged(item) ? { ...item, openRemediationTaskId: repairs.get(item.id) } : item,
+  );
+  return { ...task, checklist };
+}
 
 /** At first everything has passed. */
 export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
@@ -43,9 +55,17 @@ export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
     approvalDueAt: '',
   }));
 
+/** Updates the verdicts after remediation tasks have been opened or closed elsewhere. */
+export function afterRepairs(verdicts: readonly ItemVerdict[], task: VaskTask): ItemVerdict[] {
+  const merging = new Set(
+    checklistOf(task).flatMap(({ id, openRemediationTaskId }) => (openRemediationTaskId ? id : [])),
+  );
+  return verdicts.map((verdict) => ({ ...verdict, alreadyMerging: merging.has(verdict.checklistItemId) }));
+}
+
 const later = (time: number, minutes: number) => new Date(time + minutes * 60_000).toISOString();
 
-/** A failed item gets the deadlines that it lacks; whatever was filled in stays, also while the item passes. */
+/** Switches an item between passed and failed. A failed item gets default deadlines; what was filled in is kept. */
 export function turnedOver(verdict: ItemVerdict, completedAt: string | null | undefined, now: number): ItemVerdict {
   const failed = !verdict.failed;
   if (!failed || verdict.alreadyMerging) return { ...verdict, failed };
@@ -87,7 +107,7 @@ export const approvalConcludeItemSchema = z
   });
 export const approvalConcludeSchema = z.object({ items: z.array(approvalConcludeItemSchema) });
 
-/** The request for these verdicts, once the schema lets them pass. */
+/** The request for verdicts that the schema has accepted. */
 export const conclusionOf = (taskId: string, verdicts: readonly ItemVerdict[]): ApprovalConclusion => ({
   taskId,
   failedItems: verdicts
@@ -101,14 +121,14 @@ export const conclusionOf = (taskId: string, verdicts: readonly ItemVerdict[]): 
   })),
 });
 
-/** Who has reported the task done and when, and until when it should be accepted. */
+/** Who reported the task done and when, and by when it should be accepted. */
 export function reportSummary(task: VaskTask, now: number): { text: string; isOverdue: boolean } {
   const at = (time: string | null | undefined) => formatVaskMoment(time, vaskIctDay(now));
   const [reported, due] = [at(task.completedAt), at(task.approvalDueAt)];
   const isOverdue = isApprovalOverdue(task, now);
   const minutesLate = (now - (vaskParseMs(task.approvalDueAt) ?? now)) / 60_000;
   const doer = task.assignee?.fullName || TASK_STATUS_LABEL.unassigned;
-  const text = joinPresent(
+  const text = joinWithDots(
     reported ? `${doer} báo xong ${reported}` : doer,
     due && `duyệt trước ${due}`,
     isOverdue && minutesLate > 0 && `quá hạn ${vaskSpan(minutesLate)}`,

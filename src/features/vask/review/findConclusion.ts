@@ -9,7 +9,7 @@ import type { FoundDecision } from '../decisions/findDecision';
 const repairsOf = ({ checklist }: VaskTask) =>
   new Map(checklist.flatMap(({ id, openRemediationTaskId: repair }) => (repair ? [[id, repair] as const] : [])));
 
-/** The same result, and for each failed item the repair that was asked for, by the same person until the same time. */
+/** Whether the result is the same, and each failed item has a remediation task with the same person and deadline. */
 async function isConcludedSo(
   task: VaskTask,
   { failedItems, remediationAssignments: asked }: ApprovalConclusion,
@@ -28,7 +28,7 @@ async function isConcludedSo(
   return repairs.every(Boolean);
 }
 
-/** What the service holds of a conclusion; `before` is the task as it was when the manager opened it. */
+/** Looks for a conclusion at the service. `before` is the task as it was when the manager opened it. */
 export async function findConclusion(conclusion: ApprovalConclusion, before: VaskTask): Promise<FoundDecision | null> {
   const task = await fetchTaskDetail(conclusion.taskId);
   if (!task || !CLOSED_TASK_STATUSES.includes(task.status)) return null;

@@ -1,4 +1,4 @@
-// The one entry through which other screens reach the review of finished work and the decisions about it.
+// The entry point to the review of finished work and to its decision dialogs.
 export { BulkCancelApprovalDialog } from '../decisions/BulkCancelApprovalDialog';
 export { CancelTaskConfirmDialog } from '../decisions/CancelTaskConfirmDialog';
 export { CascadeDecisionListDialog } from '../decisions/CascadeDecisionListDialog';

@@ -13,7 +13,7 @@ const queue: VaskApprovalQueueItem[] = [
 ];
 const ids = (tasks: VaskApprovalQueueItem[]) => tasks.map(({ id }) => id);
 
-test('the queue goes by acceptance deadline, else as the service sent it', () =>
+test('the queue is sorted by acceptance deadline, and otherwise keeps the service’s order', () =>
   expect(ids(sortApprovalQueue(queue))).toEqual(['late', 'later', 'later, too', 'no deadline', 'odd']));
 
 test('only a late acceptance counts as overdue, not a task that was done late', () => {
@@ -21,7 +21,7 @@ test('only a late acceptance counts as overdue, not a task that was done late', 
   expect(ids(filterApprovalQueue(queue, 'overdue', NOW))).toEqual(['late', 'odd']);
 });
 
-test('a filter that nothing passes gives way until something does', () => {
+test('a filter without matches shows all tasks, until something matches again', () => {
   expect(effectiveApprovalFilter('overdue', { all: 5, overdue: 0, important: 1 })).toBe('all');
   expect(effectiveApprovalFilter('overdue', { all: 5, overdue: 1, important: 1 })).toBe('overdue');
 });

@@ -26,7 +26,7 @@ export const approvalQueueCounts = (tasks: Queue, now: number): QueueCounts => (
   important: filterApprovalQueue(tasks, 'important', now).length,
 });
 
-/** A chosen filter that nothing passes any more shows everything, until something does again. */
+/** If nothing matches the chosen filter any more, all tasks are shown until something does. */
 export const effectiveApprovalFilter = (chosen: QueueFilter, counts: QueueCounts): QueueFilter =>
   counts[chosen] ? chosen : 'all';
 

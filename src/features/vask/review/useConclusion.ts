@@ -5,6 +5,7 @@ import type { ApprovalConclusion } from '../data/reviewApi';
 import { useConcludeApprovalMutation } from '../data/useReviewQueries';
 import { useDecision } from '../decisions/useDecision';
 import {
+  afterRepairs,
   approvalConcludeItemSchema,
   approvalConcludeSchema,
   conclusionOf,
@@ -15,13 +16,18 @@ import {
 } from './conclusionRules';
 import { findConclusion } from './findConclusion';
 
-/** The verdicts on a finished task, and their sending. */
+/** The form with the verdicts on a finished task, and its submission. */
 export function useConclusion(task: VaskTask, onDone: () => void) {
   const { id, completedAt } = task;
   const { values, errorAt, accepted, change, check } = useFormFields(approvalConcludeSchema, {
     items: verdictsOf(task),
   });
-  // The same functions at each drawing: a letter typed draws no card again.
+  const [lastTask, setLastTask] = useState(task);
+  if (task !== lastTask) {
+    setLastTask(task);
+    change(({ items }) => ({ items: afterRepairs(items, task) }));
+  }
+  // Stable functions, so that typing a letter rerenders no card.
   const changeItem = useCallback(
     (index: number, turn: (verdict: ItemVerdict) => ItemVerdict) =>
       change(({ items }) => ({ items: items.map((item, i) => (i === index ? turn(item) : item)) })),
@@ -36,7 +42,7 @@ export function useConclusion(task: VaskTask, onDone: () => void) {
     [changeItem],
   );
 
-  /** Where something was missing at the last press, new with each. */
+  /** The first incomplete item at the last press. A new object each time, so that its row takes the focus again. */
   const [incomplete, setIncomplete] = useState<{ index: number } | null>(null);
   const conclude = useConcludeApprovalMutation({ showToastError: false });
   const { isBusy, decide } = useDecision({
@@ -60,7 +66,7 @@ export function useConclusion(task: VaskTask, onDone: () => void) {
     press,
     turnOver,
     fill,
-    /** Everybody who is to put something right so far. */
+    /** Gives all remediation tasks to the same person. */
     assignAll: (assigneeId: string, assigneeName: string) =>
       change(({ items }) => ({
         items: items.map((item) => (needsRepair(item) ? { ...item, assigneeId, assigneeName } : item)),

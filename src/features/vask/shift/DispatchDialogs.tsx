@@ -3,12 +3,12 @@ import { DeadlineExtensionApprovalDialog } from '../decisions/DeadlineExtensionA
 import type { RequestRow } from './DispatchRowView';
 
 type Props = {
-  /** As it was tapped: once decided it leaves the list, while its important tasks may still wait. */
+  /** As it was when tapped: once decided it leaves the list, but its important tasks may still wait for a decision. */
   open?: RequestRow & { storeId: string };
   onClose: (kind: RequestRow['kind']) => void;
 };
 
-/** Where a manager decides on the requests of the dispatch. */
+/** The dialogs in which a manager decides on the requests in the dispatch. */
 export function DispatchDialogs({ open, onClose }: Props) {
   if (open?.kind === 'bulkCancel') {
     const { request, storeId, sessionLabel } = open;

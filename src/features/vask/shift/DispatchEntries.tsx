@@ -13,13 +13,13 @@ import { VASK_PERMISSIONS as P } from '../vaskPermissions';
 
 type Props = {
   storeId?: string;
-  /** Both missing until they are known. */
+  /** Both counts are undefined until they are known. */
   queueCount?: number;
   escalationCount?: number;
   onWholeDayCancel: () => void;
 };
 
-/** The ways from the dispatch to its neighbours. */
+/** The bar of links from the dispatch to related screens. */
 export function DispatchEntries({ storeId, queueCount, escalationCount, onWholeDayCancel }: Props) {
   const { can } = useVaskPermission();
   const bottom = useBottomSpace(0);

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { HrmCallout } from '@/components/hrm';
 import { NC, Text, URGENCY_CFG, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { goToAssignTask, goToEscalationsToMe, goToEventTaskSetDetail, goToTaskDetail } from '../vaskNavigation';
 import type { DispatchRow } from './dispatchBoard';
@@ -15,7 +15,7 @@ export type RequestRow = Extract<DispatchRow, { kind: 'bulkCancel' | 'extension'
 
 type Props = {
   row: DispatchRow;
-  isStandIn: boolean;
+  isPlaceholderData: boolean;
   showsTomorrow: boolean;
   onShowTomorrow: (isShown: boolean) => void;
   /** Opens the dialog of a request. */
@@ -23,13 +23,13 @@ type Props = {
   onRetryEvents: () => void;
 };
 
-/** Whatever stands in the list of the dispatch. Drawn again when it changes: its functions do the same for the same row. */
+/** Any row of the dispatch. New functions alone don't rerender it: for the same row they do the same as before. */
 export const DispatchRowView = memo(
   RowView,
-  (before, now) => before.row === now.row && before.isStandIn === now.isStandIn,
+  (before, now) => before.row === now.row && before.isPlaceholderData === now.isPlaceholderData,
 );
 
-function RowView({ row, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRetryEvents }: Props) {
+function RowView({ row, isPlaceholderData, showsTomorrow, onShowTomorrow, onDecide, onRetryEvents }: Props) {
   switch (row.kind) {
     case 'heading':
       return <VaskSectionHeader title={row.title} count={row.count} />;
@@ -45,7 +45,7 @@ function RowView({ row, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRe
         <TaskCard
           {...look}
           task={task}
-          isStandIn={isStandIn}
+          isPlaceholderData={isPlaceholderData}
           onPress={() => goToTaskDetail(task.id)}
           assignLabel={assign?.label}
           onAssign={assign && (() => goToAssignTask(task.id, { fromAbsent: assign.fromAbsent }))}
@@ -73,7 +73,7 @@ function RowView({ row, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRe
             {...URGENCY_CFG.soon}
             icon="solar:clock-circle-bold-duotone"
             title={taskName}
-            subtitle={joinPresent(requestedBy.fullName, until, reason)}
+            subtitle={joinWithDots(requestedBy.fullName, until, reason)}
           />
         </VaskCardFrame>
       );
@@ -102,7 +102,7 @@ function RowView({ row, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRe
           tasks={row.tasks}
           now={row.now}
           canAssign={row.canAssign}
-          isStandIn={isStandIn}
+          isPlaceholderData={isPlaceholderData}
           isOpen={showsTomorrow}
           onToggle={onShowTomorrow}
         />

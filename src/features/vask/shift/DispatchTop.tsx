@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmToolbarButton, PressableView } from '@/components/hrm';
 import { NC, Text, VaskFilterChips } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useIctToday } from '@/utils/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { VaskStoreChoice } from '../stores/useStoreSheet';
@@ -14,17 +14,17 @@ import { chipLabel, DISPATCH_CHIPS, type DispatchChip, type DispatchChoice } fro
 
 type Props = {
   store: VaskStoreChoice;
-  /** Those of the day, by id. */
+  /** The day's sessions, by id. */
   sessions: readonly (readonly [id: string, label: string])[];
   choice: DispatchChoice;
   onChoose: (changed: DispatchChoice) => void;
-  /** Missing while they aren't known. */
+  /** Undefined until they are known. */
   counts?: Record<DispatchChip, number> & { all: number };
 };
 
 const ALL = 'all';
 
-/** Where, when, how much there is to do; and which of it the list shows. */
+/** The top of the dispatch: store, day, counts and filters. */
 export function DispatchTop({ store, sessions, choice, onChoose, counts }: Props) {
   const canCreate = useVaskPermission(VASK_PERMISSIONS.TASK_CREATE_ADHOC).allowed;
   const day = formatVnDate(useIctToday());
@@ -36,7 +36,7 @@ export function DispatchTop({ store, sessions, choice, onChoose, counts }: Props
           <VaskStorePicker choice={store} suffix={day} />
         ) : (
           <Text size={13} narrowSize={12} color={NC.grey.g500} numberOfLines={1} style={hrmLayout.fill}>
-            {joinPresent(store.name, day)}
+            {joinWithDots(store.name, day)}
           </Text>
         )}
         {canCreate && (

@@ -3,7 +3,7 @@ import { HrmCallout, HrmInlineListSkeleton, PressableView } from '@/components/h
 import { SteadyRows } from '@/components/SteadyRows';
 import { NC, SOURCE_CFG, Text, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskOpenEventInitiation } from '@/utils/vask/operationRecords';
 import { TASK_SOURCE } from '@/utils/vask/taskCodes';
 import { eventLocationLabel, formatEventDateTime } from '../events/eventSetRules';
@@ -16,11 +16,11 @@ type Props = {
   isLoading: boolean;
   isError: boolean;
   onRetry: () => void;
-  /** Without it an empty section isn't there at all. */
+  /** Without it, an empty section is not shown. */
   emptyText?: string;
 };
 
-/** The task sets of events that still run at a store. */
+/** The open task sets of a store's events. */
 export function EventInitiationsSection({ items, isLoading, isError, onRetry, emptyText }: Props) {
   const stores = useVaskStores();
   if (!isLoading && !isError && !items.length && !emptyText) return null;
@@ -51,7 +51,7 @@ export function EventInitiationsSection({ items, isLoading, isError, onRetry, em
                 color={look.hex}
                 bg={look.bg}
                 title={name}
-                subtitle={joinPresent(
+                subtitle={joinWithDots(
                   formatEventDateTime(eventTime),
                   eventLocation && eventLocationLabel(eventLocation, stores),
                   `${closedTaskCount ?? '—'}/${totalTaskCount ?? '—'} đã đóng`,

@@ -11,7 +11,7 @@ type Props = {
   subtitle?: string;
 };
 
-/** What a `VaskCardFrame` holds that leads somewhere. */
+/** The content of a `VaskCardFrame` that leads to a screen or dialog. */
 export const LinkBody = ({ icon, color, bg, title, subtitle }: Props) => (
   <View style={styles.row}>
     <View style={[styles.badge, { backgroundColor: bg }]}>

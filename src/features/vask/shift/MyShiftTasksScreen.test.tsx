@@ -13,7 +13,7 @@ jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.f
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
-  vaskApiClient: { get: jest.fn() },
+  vaskApiClient: { get: jest.fn(), post: jest.fn() },
   vaskOpsMonitoringApiClient: {},
 }));
 
@@ -64,11 +64,17 @@ const open = async () => {
   await wait(100);
   await wait(100);
 };
-/** For one day, and nothing for any other. */
+const leaveAndComeBack = async () => {
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  act(() => listeners.forEach((listen) => (['background', 'active'] as const).forEach((state) => listen(state))));
+  await wait(100);
+  await wait(100);
+};
+/** Answers only for one day, and with an empty list for any other. */
 const onlyOn = (day: string, found: () => unknown) => (query: Query) => (query.ngay_ca === day ? found() : answer([]));
 const cards = () => screen.queryAllByTestId(/^TaskCard#[^#-]+$/).map(({ props }) => props.testID.split('#')[1]);
 
-test('each minute’s refetch may fail; "không có ca" is an answer, and takes the list’s place', async () => {
+test('tasks stay after a failed refetch, but the answer “không có ca” replaces them', async () => {
   answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
   await open();
   expect(cards()).toEqual(['mine']);
@@ -82,7 +88,7 @@ test('each minute’s refetch may fail; "không có ca" is an answer, and takes 
 });
 
 test.each<keyof Answers>(['profile', 'shifts', 'tasks'])(
-  'without %s nobody reads that they have no shift, and "Thử lại" fetches what is missing',
+  'if the %s can’t be fetched, the screen doesn’t say that there is no shift, and “Thử lại” fetches again',
   async (missing) => {
     const { [missing]: whole } = answers;
     answers.shifts = () => answer([]);
@@ -96,7 +102,7 @@ test.each<keyof Answers>(['profile', 'shifts', 'tasks'])(
   },
 );
 
-test('only the shifts failed: the tasks that came show', async () => {
+test('if only the shifts can’t be fetched, the tasks are still shown', async () => {
   answers.shifts = () => Promise.reject(failure);
   answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
   await open();
@@ -104,7 +110,7 @@ test('only the shifts failed: the tasks that came show', async () => {
 });
 
 test.each([noShift, failure])(
-  'after midnight a night shift keeps its tasks, while the new day answers %j',
+  'after midnight a night shift keeps its tasks, even if the request for the new day fails with %j',
   async (answered) => {
     jest.setSystemTime(new Date('2030-06-15T23:59:00+07:00'));
     answers.shifts = () => answer([shift('2030-06-15', 'A', 'in_progress')]);
@@ -123,7 +129,7 @@ test.each([noShift, failure])(
 test.each([
   ['completed', ['2030-06-15', '2030-06-16']],
   ['in_progress', ['2030-06-15', '2030-06-14', '2030-06-16']],
-])('after last night’s shift, which is %s, the lists from %j on are asked for', async (state, days) => {
+])('if last night’s shift is %s, the task lists from %j on are fetched', async (state, days) => {
   const asked = new Set<string>();
   answers.shifts = () => answer([shift('2030-06-14', 'A', state), shift('2030-06-15')]);
   answers.tasks = ({ ngay_ca }) => {
@@ -134,7 +140,7 @@ test.each([
   expect([...asked]).toEqual(days);
 });
 
-test('who is given a shift at another store finds it when they come back to the app', async () => {
+test('a new shift at another store is shown when the person comes back to the app', async () => {
   jest.mocked(useFocusEffect).mockImplementation((effect) => useEffect(effect, [effect]));
   answers.shifts = () => answer([]);
   answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
@@ -142,15 +148,12 @@ test('who is given a shift at another store finds it when they come back to the 
   expect(screen.getByText('Hôm nay bạn không có ca')).toBeTruthy();
   expect(screen.getByText('Velm A')).toBeTruthy();
   answers.shifts = () => answer([shift('2030-06-15', 'B')]);
-  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
-  act(() => listeners.forEach((listen) => (['background', 'active'] as const).forEach((state) => listen(state))));
-  await wait(100);
-  await wait(100);
+  await leaveAndComeBack();
   expect(screen.queryByText('Hôm nay bạn không có ca')).toBeNull();
   expect(screen.getByText('Velm B')).toBeTruthy();
 });
 
-test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {
+test('while another store’s tasks load, those of the last store can’t be claimed', async () => {
   const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
   const waiting: (() => void)[] = [];
   answers.tasks = ({ location_id }) =>
@@ -171,13 +174,20 @@ test('while another store’s tasks are on their way, none of the last one’s c
   expect(isOff('of B')).toBeFalsy();
 });
 
-test('a task whose work still waits on the phone says so', async () => {
+test('work that waits on the phone is sent on opening the screen and on returning to the app; its task is marked until then', async () => {
+  const post = jest.mocked(vaskApiClient.post).mockRejectedValue({ message: 'Đã xảy ra lỗi. Vui lòng thử lại!' });
   useAuthStore.setState({ accessToken: 'mine', user: { id: 'me' } as never });
   answers.tasks = onlyOn('2030-06-15', () => answer([task('sent'), task('waiting')]));
-  await open();
-  expect(screen.queryByText(/Chưa.gửi/)).toBeNull();
   const actedAt = new Date().toISOString();
-  await act(() => enqueueVaskOutboxItem({ taskId: 'waiting', operation: 'complete_task', payload: {}, actedAt }));
+  await enqueueVaskOutboxItem({ taskId: 'waiting', operation: 'complete_task', payload: {}, actedAt });
+  await open();
+  expect(post).toHaveBeenCalledTimes(1);
   expect(within(screen.getByTestId('TaskCard#waiting')).getByText(/Chưa.gửi/)).toBeTruthy();
   expect(within(screen.getByTestId('TaskCard#sent')).queryByText(/Chưa.gửi/)).toBeNull();
+
+  post.mockReturnValue(answer(null));
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('sent')]));
+  await leaveAndComeBack();
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(screen.queryByText(/Chưa.gửi/)).toBeNull();
 });

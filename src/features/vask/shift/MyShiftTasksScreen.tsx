@@ -1,14 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskRow } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { useTaskClaim } from '../decisions/useTaskClaim';
 import { FoldedTasks } from '../FoldedTasks';
+import { flushVaskOutbox } from '../outbox/vaskOutbox';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';
 import { useVaskPermission } from '../useVaskPermission';
@@ -29,6 +31,8 @@ const emptyTexts = {
   unassigned: 'Chưa có việc nào chưa ai nhận hợp chức danh của bạn.',
 };
 
+const sendWhatWaits = () => void flushVaskOutbox();
+
 /** The signed-in person's tasks of the shift, and those that they may take. */
 export function MyShiftTasksScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.MY_TASKS_VIEW);
@@ -36,10 +40,12 @@ export function MyShiftTasksScreen() {
   const [showsOthers, setShowsOthers] = useState(false);
   const shift = useMyShift(tab, allowed);
   const { claimingId, claim } = useTaskClaim();
+  useEffect(sendWhatWaits, []);
+  useOnRefocus(sendWhatWaits);
   const isElsewhere = shift.isReady && shift.hasNoneHere;
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
-  const { store, board, isReady, isFree, isStandIn, jobTitle } = shift;
+  const { store, board, isReady, isFree, isPlaceholderData, jobTitle } = shift;
   const canClaim = can(VASK_PERMISSIONS.TASK_CLAIM);
   const count = mainGroupOf(board, tab).length;
   const late = overdueCount(mainGroupOf(board, tab));
@@ -71,7 +77,7 @@ export function MyShiftTasksScreen() {
           </HrmCallout>
         );
       case 'others':
-        // What colleagues hold: to be looked at, not to be taken.
+        // Colleagues' tasks can be opened, but not claimed.
         return (
           <FoldedTasks
             tasks={row.tasks}
@@ -102,7 +108,7 @@ export function MyShiftTasksScreen() {
             unassignedTitle={isFreeTask ? jobTitle : undefined}
             onClaim={isFreeTask && canClaim ? () => void claim(task.id) : undefined}
             claiming={claimingId === task.id}
-            isStandIn={isStandIn}
+            isPlaceholderData={isPlaceholderData}
           />
         );
       }
@@ -118,7 +124,7 @@ export function MyShiftTasksScreen() {
           </View>
         )}
         <VaskBigHeader
-          eyebrow={joinPresent(!store.canPick && shift.storeName, day)}
+          eyebrow={joinWithDots(!store.canPick && shift.storeName, day)}
           headline={isReady ? headline : 'Việc của bạn'}
           flag={isReady && late > 0 ? `${late} quá hạn` : undefined}
         />

@@ -39,7 +39,7 @@ const send = async () => {
 };
 const write = (reason: string) => fireEvent.changeText(screen.getByTestId('ReportStoreNotOpenedSheet#reason'), reason);
 
-test('rows, chip, text and body say the same; closing forgets the scope and keeps the reason', async () => {
+test('the sheet sends the scope that it shows; closing it resets the scope and keeps the reason', async () => {
   const session = { id: 'S', name: 'Ca chiều' };
   const { rerender } = render(sheet(true, session), { wrapper });
   await wait(500);
@@ -64,7 +64,7 @@ test('rows, chip, text and body say the same; closing forgets the scope and keep
 });
 
 test.each<[Session | undefined]>([[undefined], [{ name: 'Ca chiều' }]])(
-  'with the session %j only the whole day can be asked for',
+  'with the session %j, only the whole day can be cancelled',
   async (session) => {
     render(sheet(true, session), { wrapper });
     await wait(500);
@@ -92,7 +92,7 @@ test('a reason is 1 to 512 characters long', async () => {
   expect(bodies()).toHaveLength(1);
 });
 
-test('a request whose answer got lost is known as mine also if the profile had failed', async () => {
+test('after a lost answer, my request is recognised even if my profile had failed to load', async () => {
   jest.mocked(hrmApiClient.get).mockRejectedValueOnce({ status: 500, message: 'Lỗi hệ thống' });
   const mine = { id: 'r', wholeDay: true, operatingDate: '2030-06-15', reason: 'Ngập nước', requestedBy: { id: 'me' } };
   jest.mocked(vaskApiClient.get).mockImplementation(() => answer([mine]));

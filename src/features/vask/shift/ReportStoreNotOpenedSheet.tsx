@@ -18,7 +18,7 @@ import { useStoreNotOpened } from './useStoreNotOpened';
 type Props = {
   visible: boolean;
   locationId?: string;
-  /** To which the request may be limited. `id` is the session's, not its code. */
+  /** The request can be limited to this session. `id` is the session's id, not its code. */
   shiftSession?: { id?: string; name?: string | null } | null;
   /** "YYYY-MM-DD" */
   operatingDate?: string;
@@ -26,8 +26,8 @@ type Props = {
 };
 
 /**
- * The store didn't open: asks for the open tasks of the shift or the day to be cancelled. Stays mounted while it is
- * closed, with its reason: whoever opens it again goes on, and nothing that may have arrived is sent twice.
+ * The store didn't open: requests that the open tasks of the shift or the day be cancelled. Keep it mounted while it is
+ * closed: it keeps the typed reason, and remembers a request that may have arrived, so as not to send it twice.
  */
 export function ReportStoreNotOpenedSheet({ visible, ...of }: Props) {
   const request = useStoreNotOpened();
@@ -39,7 +39,7 @@ type OpenProps = Omit<Props, 'visible'> & { request: ReturnType<typeof useStoreN
 function OpenSheet({ locationId, shiftSession, operatingDate, onClose, request }: OpenProps) {
   const { reason, error, write, isBusy, submit } = request;
   const [scope, setScope] = useState<'session' | 'day'>('session');
-  // Without an id the service takes the request for the whole day's.
+  // Without an id, the service takes the request as one for the whole day.
   const session = scope === 'session' && shiftSession?.id ? shiftSession : undefined;
 
   const press = async () => {

@@ -5,6 +5,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
+import { createScreen } from '../../../../test/screen';
 import { vaskTask } from '../../../../test/vaskTask';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { ShiftDispatchScreen } from './ShiftDispatchScreen';
@@ -61,7 +62,7 @@ const free = (id: string, changed: Partial<VaskTask> = {}) =>
     ...changed,
   });
 
-test('in a shift of 200 tasks a refetch draws only those again that have changed', async () => {
+test('in a shift of 200 tasks, a refetch rerenders only the tasks that have changed', async () => {
   const tasks = Array.from({ length: 200 }, (_, index) => free(`t${index}`));
   dispatchOf(() => tasks);
   await open();
@@ -75,7 +76,7 @@ test('in a shift of 200 tasks a refetch draws only those again that have changed
   expect(oneNew.TaskCard).toBe(1);
 });
 
-test('a calm shift is only what every list has said; a failed refetch takes nothing away', async () => {
+test('“Ca đang chạy êm” appears only once every list has loaded; a failed refetch removes no task', async () => {
   dispatchOf(() => []);
   answers['/v1/dieu-phoi-ca/nguoi-vang'] = () => Promise.reject(failure);
   await open();
@@ -98,7 +99,30 @@ test('a calm shift is only what every list has said; a failed refetch takes noth
   expect(screen.getAllByText('–')).toHaveLength(3);
 });
 
-test('without the profile nobody is told that they have no workplace', async () => {
+test('left open overnight, the dispatch shows the new day’s tasks, and none of them under “Ngày mai”', async () => {
+  jest.setSystemTime(new Date('2030-06-15T20:00:00+07:00'));
+  const opening = (day: string) => free(`opening ${day}`, { operatingDate: day });
+  answers['/v1/dieu-phoi-ca'] = (params) =>
+    answer([opening(params?.ngayCa ?? new Date(Date.now() + 7 * 3_600_000).toISOString().slice(0, 10))]);
+  const { Screen, leave, comeBack } = createScreen();
+  render(<ShiftDispatchScreen />, { wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen> });
+  await wait(100);
+  await wait(100);
+  const cards = () =>
+    screen
+      .getAllByTestId(/^(TaskCard#|ShiftDispatch#tomorrow-)opening [-0-9]+$/)
+      .map(({ props }) => props.testID.split(' ')[1]);
+  fireEvent.press(screen.getByText(/^Ngày mai/));
+  expect(cards()).toEqual(['2030-06-15', '2030-06-16']);
+  leave();
+  jest.setSystemTime(new Date('2030-06-16T07:00:00+07:00'));
+  comeBack();
+  await wait(100);
+  await wait(100);
+  expect(cards()).toEqual(['2030-06-16', '2030-06-17']);
+});
+
+test('a missing workplace is reported only once the profile has loaded', async () => {
   answers['/v1/cua-hang-cua-toi'] = () => answer([]);
   jest.mocked(hrmApiClient.get).mockRejectedValue(failure);
   await open();
@@ -109,7 +133,7 @@ test('without the profile nobody is told that they have no workplace', async () 
   expect(screen.getByText('Chưa gán địa điểm làm việc')).toBeTruthy();
 });
 
-test('while another store’s tasks are on their way, the last one’s can’t be given away', async () => {
+test('while another store’s tasks load, those of the last store can’t be assigned', async () => {
   let arrive!: () => void;
   dispatchOf((params) =>
     params?.locationId === 'A'
@@ -133,7 +157,7 @@ test('while another store’s tasks are on their way, the last one’s can’t b
   expect(link().accessibilityState?.disabled ?? link()['aria-disabled']).toBeFalsy();
 });
 
-test('records that lack what others have take nothing away', async () => {
+test('records with missing fields are shown as far as possible, and hide no others', async () => {
   useAuthStore.setState({ permissions: Object.values(VASK_PERMISSIONS) });
   const odd = (id: string, more: object = {}) =>
     ({ id, name: `Việc ${id}`, status: 'in_progress', ...more }) as VaskTask;
@@ -153,7 +177,7 @@ test('records that lack what others have take nothing away', async () => {
   expect(screen.getByTestId('TaskCard#whole')).toBeTruthy();
 });
 
-test('a manager’s own work isn’t counted among what waits for her', async () => {
+test('a manager’s own tasks aren’t counted among those waiting for her review', async () => {
   useAuthStore.setState({ permissions: [VASK_PERMISSIONS.DISPATCH_VIEW, VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW] });
   answers['/v1/hang-cho-nghiem-thu'] = () =>
     answer(['me', 'lan', 'hung'].map((id) => vaskTask({ id, assignee: { id, fullName: id } })));

@@ -16,7 +16,7 @@ import { DispatchRowView, type RequestRow } from './DispatchRowView';
 import { DispatchTop } from './DispatchTop';
 import { EventsOnly } from './EventsOnly';
 import { ReportStoreNotOpenedSheet } from './ReportStoreNotOpenedSheet';
-import { useDispatch } from './useDispatch';
+import { useShiftDispatch } from './useShiftDispatch';
 
 const TITLE = 'Điều phối ca';
 const ACCESS = [
@@ -38,14 +38,14 @@ export function ShiftDispatchScreen() {
 function Dispatch() {
   const { can } = useVaskPermission();
   const [choice, setChoice] = useState<DispatchChoice>({});
-  const dispatch = useDispatch(choice);
+  const dispatch = useShiftDispatch(choice);
   const isLow = useLowWindow();
   const [open, setOpen] = useState<RequestRow & { storeId: string }>();
   /** The day that is reported as closed, while its sheet is open. */
   const [closedDay, setClosedDay] = useState<string>();
   const [showsTomorrow, setShowsTomorrow] = useState(false);
 
-  const { sessions, session, list, isStandIn, events, retryEvents, refetch } = dispatch;
+  const { sessions, session, list, isPlaceholderData, events, retryEvents, refetch } = dispatch;
   const store = {
     ...dispatch.store,
     select: (id: string) => {
@@ -67,7 +67,7 @@ function Dispatch() {
   const renderRow = (row: DispatchRow) => (
     <DispatchRowView
       row={row}
-      isStandIn={isStandIn}
+      isPlaceholderData={isPlaceholderData}
       showsTomorrow={showsTomorrow}
       onShowTomorrow={setShowsTomorrow}
       onDecide={(request) => storeId && setOpen({ ...request, storeId })}
@@ -138,6 +138,6 @@ function Dispatch() {
 
 const { paddingTop } = hrmLayout.content;
 const styles = StyleSheet.create({
-  // Up to the header, and apart from the rows.
+  // Reaches up to the header, and keeps its distance from the rows.
   scrollingTop: { marginTop: -paddingTop, marginBottom: paddingTop },
 });

@@ -8,23 +8,23 @@ import {
   vaskHandoverDoneSummary,
   VaskTaskRow,
 } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
 
 type Props = {
   task: VaskTask;
-  /** The time of the list's last load. */
+  /** When the list was last fetched. */
   now?: number;
   onPress?: () => void;
   onClaim?: () => void;
-  /** The claim is on its way. */
+  /** The claim is being sent. */
   claiming?: boolean;
   onAssign?: () => void;
   assignLabel?: string;
   onOpenTaskSet?: () => void;
-  /** What is shown stands in for another store's: nobody may claim or assign it there. */
-  isStandIn?: boolean;
+  /** The task is the last store's, shown while another store's load: it can't be claimed or assigned. */
+  isPlaceholderData?: boolean;
   /** How long the task has waited for somebody. */
   waitLabel?: string;
   taskSetLabel?: string;
@@ -36,7 +36,7 @@ type Props = {
   remindNoResult?: boolean;
 };
 
-/** A task on the boards of a shift, with what one can do about it there. */
+/** A task in "Ca của tôi" or in the dispatch, with its actions there. */
 export function TaskCard({
   task,
   onPress,
@@ -45,7 +45,7 @@ export function TaskCard({
   onAssign,
   assignLabel = 'Giao',
   onOpenTaskSet,
-  isStandIn = false,
+  isPlaceholderData = false,
   waitLabel,
   taskSetLabel,
   extraNote,
@@ -57,18 +57,18 @@ export function TaskCard({
   const hasLocalResult = waiting.some(({ operation }) => operation === 'record_result');
   const isReminded = useNoResultReminder(task, { isMine: remindNoResult, hasLocalResult });
   const links = [
-    onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isStandIn },
-    onAssign && { label: assignLabel, onPress: onAssign, disabled: isStandIn },
+    onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isPlaceholderData },
+    onAssign && { label: assignLabel, onPress: onAssign, disabled: isPlaceholderData },
     onOpenTaskSet && { label: 'Xem bộ', onPress: onOpenTaskSet },
   ];
   return (
     <VaskTaskRow
       {...look}
-      // The service can't know of what is still on this phone: without the mark, finished work would look forgotten.
+      // The service doesn't know of unsent work: without the mark, a finished task would look forgotten.
       task={waiting.length ? { ...task, pendingSync: true } : task}
       testID={testID}
       onPress={onPress}
-      note={joinPresent(vaskHandoverDoneSummary(task), waitLabel && `Đã chờ ${waitLabel}`, taskSetLabel, extraNote)}
+      note={joinWithDots(vaskHandoverDoneSummary(task), waitLabel && `Đã chờ ${waitLabel}`, taskSetLabel, extraNote)}
       actions={links.filter((link) => !!link)}
       footer={
         isReminded && (

@@ -1,5 +1,5 @@
 import { VaskTaskRow } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { FoldedTasks, type FoldedTasksProps } from '../FoldedTasks';
 import { goToAssignTask, goToTaskDetail } from '../vaskNavigation';
 import { isFree, waitLabelOf } from './dispatchBoard';
@@ -7,12 +7,12 @@ import { isFree, waitLabelOf } from './dispatchBoard';
 type Props = FoldedTasksProps & {
   now: number;
   canAssign: boolean;
-  /** The tasks are another store's: nobody can be given one. */
-  isStandIn: boolean;
+  /** The tasks are the last store's, shown while this store's load: they can't be assigned. */
+  isPlaceholderData: boolean;
 };
 
-/** What the next day brings, to be given away ahead. */
-export const TomorrowTasks = ({ now, canAssign, isStandIn, ...folded }: Props) => (
+/** The next day's tasks, to be assigned in advance. */
+export const TomorrowTasks = ({ now, canAssign, isPlaceholderData, ...folded }: Props) => (
   <FoldedTasks
     {...folded}
     title="Ngày mai"
@@ -26,13 +26,13 @@ export const TomorrowTasks = ({ now, canAssign, isStandIn, ...folded }: Props) =
           task={task}
           now={now}
           testID={`ShiftDispatch#tomorrow-${task.id}`}
-          note={joinPresent(
+          note={joinWithDots(
             task.assignee ? ['Đã giao', task.assignee.fullName].filter(Boolean).join(': ') : 'Việc chung',
             wait && `Đã chờ ${wait}`,
           )}
           actions={
             canAssign && isFree(task)
-              ? [{ label: 'Giao', disabled: isStandIn, onPress: () => goToAssignTask(task.id) }]
+              ? [{ label: 'Giao', disabled: isPlaceholderData, onPress: () => goToAssignTask(task.id) }]
               : undefined
           }
           onPress={() => goToTaskDetail(task.id)}

@@ -18,7 +18,7 @@ const task = (id: string, changed: Partial<VaskTask> = {}) => vaskTask({ id, ...
 const cardsOf = (rows: readonly DispatchRow[]) => rows.flatMap((row) => (row.kind === 'task' ? row : []));
 const idsOf = (rows: readonly DispatchRow[]) => rows.map(({ id }) => id).join(', ');
 
-test('a task stands in the first group it belongs to; the groups show in another order', () => {
+test('a task appears only in the first group that it belongs to; the groups are displayed in another order', () => {
   const { rows, total } = dispatchBoard(
     {
       ...nothing,
@@ -56,14 +56,14 @@ test('a task stands in the first group it belongs to; the groups show in another
     undefined,
     undefined,
   ]);
-  // The total counts what has to be seen to, the list's heading doesn't.
+  // The total includes the urgent tasks, the count of the list doesn't.
   expect([total, rows.find(({ id }) => id.startsWith('Danh sách'))]).toEqual([
     6,
     expect.objectContaining({ count: 2 }),
   ]);
 });
 
-test('a chosen session keeps the tasks of its whole day, and holds again when it comes back', () => {
+test('a chosen session also shows its day’s tasks without a session; a session that is gone filters nothing', () => {
   const ofSession = (id: string, day: string) => ({ shiftSession: { id, name: `Ca ${id}` }, operatingDate: day });
   const today = [
     task('night', ofSession('N', '2026-06-14')),
@@ -79,7 +79,7 @@ test('a chosen session keeps the tasks of its whole day, and holds again when it
   expect(shown(today.slice(1))).toEqual([undefined, ['morning', 'yesterday’s day', 'today’s day']]);
 });
 
-test('a recurring set stands where its first task stood; the tasks of an event stay single', () => {
+test('a recurring set takes the place of its first task; the tasks of an event are not grouped', () => {
   const set = { taskSetId: 'S', taskSetName: 'Mở ca', taskSetTotalCount: 4 };
   const { rows } = dispatchBoard(
     {

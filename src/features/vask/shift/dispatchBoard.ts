@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { groupDispatchRowsByCadenceSet, isOverdueOpen, sortDispatchTasks } from '@/utils/vask/dispatchLists';
 import { formatWaitMinutes } from '@/utils/vask/escalations';
 import type {
@@ -28,18 +28,18 @@ export const DISPATCH_CHIPS = Object.keys(CHIPS) as DispatchChip[];
 export const chipLabel = (chip: DispatchChip): string => CHIPS[chip].label;
 
 export type DispatchFacts = {
-  /** Of the running day, as the service orders them. */
+  /** The current day's tasks, in the service's order. */
   today: readonly VaskTask[];
   tomorrow: readonly VaskTask[];
-  /** Tasks of people who aren't there. */
+  /** Tasks whose assignees are absent. */
   absent: readonly VaskTask[];
   escalations: readonly VaskEscalation[];
   bulkCancels: readonly VaskBulkCancelRequest[];
   extensions: readonly VaskDeadlineExtensionRequest[];
-  /** Missing for whoever may not see them. */
+  /** Undefined if the person may not see events. */
   events?: EventSets;
   tomorrowDay: string;
-  /** When today's tasks came. */
+  /** When today's tasks were fetched. */
   now: number;
 };
 export type EventSets = { items: readonly VaskOpenEventInitiation[]; isLoading: boolean; isError: boolean };
@@ -55,9 +55,9 @@ export type DispatchTaskRow = {
   waitLabel?: string;
   taskSetLabel?: string;
   extraNote?: string;
-  /** The task can be given to somebody. */
+  /** Set if the task can be assigned. */
   assign?: { label?: string; fromAbsent?: boolean };
-  /** The event's set that can be opened. */
+  /** Set if the person can open the event's task set. */
   initiationId?: string;
 };
 export type DispatchRow =
@@ -71,7 +71,7 @@ export type DispatchRow =
   | ({ id: string; kind: 'events' } & EventSets)
   | { id: string; kind: 'tomorrow'; tasks: readonly VaskTask[]; upcoming: true; now: number; canAssign: boolean };
 
-/** Somebody can be given a task that nobody holds, before or after it has begun. */
+/** Whether the task has no assignee and can be given one, before or after its start. */
 export const isFree = ({ assignee, status }: VaskTask): boolean =>
   !assignee && (status === UNASSIGNED || status === UPCOMING);
 
@@ -81,7 +81,7 @@ export const waitLabelOf = (task: VaskTask): string | undefined =>
 
 const closedOf = (closed: number | null | undefined, total: number) => `${closed ?? 0}/${total} đã đóng`;
 
-/** The tasks of the chosen session, with those of its whole day. */
+/** The tasks of the chosen session, and those for its whole day. */
 function ofSession(tasks: readonly VaskTask[], session: string | undefined): readonly VaskTask[] {
   if (!session) return tasks;
   const isOfIt = ({ shiftSession }: VaskTask) => shiftSession?.id === session;
@@ -89,7 +89,7 @@ function ofSession(tasks: readonly VaskTask[], session: string | undefined): rea
   return tasks.filter((task) => isOfIt(task) || (task.daily && task.operatingDate === day));
 }
 
-/** What somebody has to see to now. A task stands in one group only, the first that it belongs to. */
+/** Tasks that need attention now. Each appears in one group only, the first that it belongs to. */
 function attentionGroups(tasks: readonly VaskTask[], absent: readonly VaskTask[]) {
   const seen = new Set<string>();
   const take = (from: readonly VaskTask[], belongs: (task: VaskTask) => unknown) =>
@@ -122,7 +122,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
     now,
     ...more,
   });
-  /** Whoever holds it. */
+  /** Also for tasks that somebody already has. */
   const toGiveAway = (assign: DispatchTaskRow['assign']) => (rights.canAssign ? { assign } : {});
   const plainCard = (task: VaskTask): DispatchRow =>
     cardOf(task, {
@@ -147,7 +147,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
       const { id, wholeDay, shiftSession, operatingDate } = request;
       const sessionLabel = wholeDay || !shiftSession ? undefined : sessions.get(shiftSession.id);
       const span = wholeDay ? 'Cả ngày' : (sessionLabel ?? vaskSessionLabel({ name: shiftSession?.name }));
-      const title = `Cửa hàng không mở — ${joinPresent(span, formatVnDate(operatingDate))}`;
+      const title = `Cửa hàng không mở — ${joinWithDots(span, formatVnDate(operatingDate))}`;
       return { id, kind: 'bulkCancel', request, title, sessionLabel };
     }),
   );
@@ -198,7 +198,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
       if (row.kind === 'task') return [plainCard(row.task)];
       const progress = typeof row.total === 'number' && closedOf(row.closed, row.total);
       return [
-        { id: `set-${row.setId}`, kind: 'note', text: joinPresent(`Bộ «${row.name}»`, progress) },
+        { id: `set-${row.setId}`, kind: 'note', text: joinWithDots(`Bộ «${row.name}»`, progress) },
         ...row.tasks.map((task): DispatchRow => ({ ...plainCard(task), taskSetLabel: undefined }) as DispatchRow),
       ];
     }),

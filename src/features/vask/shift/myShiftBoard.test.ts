@@ -39,16 +39,16 @@ const coming = [
 ];
 const board = myShiftBoard({ now, coming, isMe, jobTitle });
 
-test('what is mine, what will be, what others hold and what I may take', () => {
+test('sorts tasks into mine, upcoming, those of others and those that I may claim', () => {
   expect(namesOf(board.active)).toBe('late mine reported');
-  // Whatever has become of it, what was given to me for another day shows.
+  // My tasks of other days are shown whatever their status.
   expect(namesOf(board.upcoming)).toBe('later-today tomorrow-free tomorrow-cancelled in-two-days');
   expect(namesOf(board.others)).toBe('theirs');
   expect(namesOf(board.unassigned)).toBe('free-late free free-by-id');
   expect(overdueCount(board.active)).toBe(1);
 });
 
-test('each day of what is to come has one label', () => {
+test('each day of upcoming tasks has one label', () => {
   const rows = myShiftRows(board, 'mine', '2026-06-15', 0);
   expect(rows.flatMap((row) => (row.kind === 'day' ? row.label : []))).toEqual([
     'Hôm nay',

@@ -7,7 +7,7 @@ import { addDays } from '@/utils/calendarDays';
 const { UPCOMING, UNASSIGNED } = TASK_STATUS;
 
 type Facts = {
-  /** Of the day, and of a night shift that still runs. */
+  /** Today's tasks, and yesterday's while a night shift is in progress. */
   now: readonly VaskTask[];
   coming: readonly VaskTask[];
   isMe: (id?: string | null) => boolean;
@@ -22,7 +22,7 @@ const compare = (one = '', other = '') => Number(one > other) - Number(one < oth
 const byStart = (one: VaskTask, other: VaskTask) =>
   compare(one.operatingDate, other.operatingDate) || compare(one.appearsAt ?? '', other.appearsAt ?? '');
 
-/** What is mine, what will be, what colleagues hold, and what I may take. */
+/** Sorts tasks into mine, upcoming, colleagues' and those that I may claim. */
 export function myShiftBoard({ now, coming, isMe, jobTitle }: Facts): MyShiftBoard {
   const isOpen = ({ status }: VaskTask) => !isFinishedStatus(status);
   const isMine = ({ assignee }: VaskTask) => isMe(assignee?.id);
@@ -46,7 +46,7 @@ export function myShiftBoard({ now, coming, isMe, jobTitle }: Facts): MyShiftBoa
 
 export type MyShiftTab = 'mine' | 'unassigned';
 
-/** The group that tab and headline count. */
+/** The tasks that the tab and the headline count. */
 export const mainGroupOf = (board: MyShiftBoard, tab: MyShiftTab): VaskTask[] =>
   tab === 'mine' ? board.active : board.unassigned;
 
@@ -68,7 +68,7 @@ export function dayLabel(day: string, today: string): string {
   return day === addDays(today, 1) ? `Ngày mai · ${date}` : date;
 }
 
-/** What stands on a tab, from top to bottom. `now` is when the tasks came. */
+/** The rows of a tab, from top to bottom. `now` is when the tasks were fetched. */
 export function myShiftRows(
   { active, upcoming, others, unassigned }: MyShiftBoard,
   tab: MyShiftTab,

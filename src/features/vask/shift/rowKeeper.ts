@@ -2,7 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query';
 import { taskRowContent } from '@/components/vask';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 
-/** A row of a board. One that shows tasks also says how, and as of which time. */
+/** A row of a board. Rows with tasks also say how these look, and as of which time. */
 type BoardRow = {
   id: string;
   task?: VaskTask;
@@ -16,8 +16,8 @@ const textsOf = (row: BoardRow) =>
   JSON.stringify([row.task ?? [], row.tasks ?? []].flat().map((task) => taskRowContent(task, row)));
 
 /**
- * For a list that is fetched again and again: a row that would look as before stays the same record, with the time that
- * it had, and isn't drawn again.
+ * For a list that is refetched often: a row that would look the same as before stays the same object, with its old
+ * `now`, so that it doesn't rerender.
  */
 export function createRowKeeper<Row extends BoardRow>() {
   let kept = new Map<string, Row>();

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-// How a manager asks for the tasks of a shift or a day to be cancelled: the store didn't open.
+// Texts and rules of a manager's request to cancel the tasks of a shift or a day because the store didn't open.
 
 export const REPORT_STORE_NOT_OPENED_LABEL = 'Báo bất khả kháng';
 export const REPORT_STORE_NOT_OPENED_BODY =

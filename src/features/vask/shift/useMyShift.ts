@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { boardList } from '@/components/hrm';
+import { toHrmListState } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
@@ -15,15 +15,15 @@ import { useShownAt } from './useShownAt';
 
 const DAYS_AHEAD = 31;
 
-/** What the screen shows of my shift: where, which tasks, and what is known of them. */
+/** The data of "Ca của tôi": the store, the tasks, and how far they have loaded. */
 export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const today = useIctToday();
   const yesterday = addDays(today, -1);
   const isMe = useIsMe();
   const profile = useMyProfileQuery();
-  const options = { enabled, refetchOnMount: true, refetchInFront: 'always' } as const;
+  const options = { enabled, refetchOnMount: true, refetchOnFocus: 'always' } as const;
   const shifts = useMyShiftsQuery({ from: yesterday, to: today }, options);
-  // At midnight two other days are asked for: a shift that was running still counts if their answer fails.
+  // At midnight two other days are fetched. If that fails, a shift that was in progress still counts.
   const [lastShifts, setLastShifts] = useState(shifts.data);
   if (shifts.data && shifts.data !== lastShifts) setLastShifts(shifts.data);
   const myShifts = shifts.data ?? lastShifts;
@@ -46,7 +46,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const now = [ofToday, ...(isNight ? [ofYesterday] : [])];
   const jobTitle = profile.data?.primaryAppointment?.jobTitle;
   const board = myShiftBoard({
-    // At midnight the old day's tasks stand in for the new one's, beside themselves.
+    // After midnight a task can come twice: with yesterday's tasks, and as placeholder data for today's.
     now: [...new Map(now.flatMap(({ data }) => data?.tasks ?? []).map((task) => [task.id, task])).values()],
     coming: ofComingDays.data?.tasks ?? [],
     isMe,
@@ -59,17 +59,17 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const [keep] = useState(() => createRowKeeper<MyShiftRow>());
   const rows = keep(isFree ? [] : myShiftRows(board, tab, today, shownAt));
 
-  // Nothing is said to be missing before everything that could hold it has answered.
+  // An empty list is shown only once every query that could contain tasks has succeeded.
   const answered = now.filter(({ data }) => data);
-  // Past midnight the night's tasks stay whatever becomes of the new day's.
+  // After midnight the night's tasks stay, even if the new day's can't be fetched.
   const needed = [profile, ...(storeId ? (rows.length && answered.length ? answered : now) : [shifts])];
   const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
   const state = joinQueries(...needed, ...doubted);
-  /** The tasks are still those of the store before. */
-  const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
-  const isLoading = state.isLoading || (isStandIn && !rows.length);
+  /** The tasks shown are still those of the last store or day. */
+  const isPlaceholderData = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isLoading = state.isLoading || (isPlaceholderData && !rows.length);
   const all = joinQueries(shifts, ...now, ofComingDays);
-  const list = boardList(rows, { ...state, isLoading }, all);
+  const list = toHrmListState(rows, { ...state, isLoading }, all);
   return {
     today,
     store,
@@ -79,8 +79,9 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
     isFree,
     hasNoneHere,
     hasStore: !!storeId,
-    isStandIn,
-    isReady: answered.length === now.length && !isLoading && !isStandIn && !list.isError && !!storeId && !isFree,
+    isPlaceholderData,
+    isReady:
+      answered.length === now.length && !isLoading && !isPlaceholderData && !list.isError && !!storeId && !isFree,
     list,
   };
 }

@@ -1,5 +1,5 @@
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { useFormFields } from '@/utils/useFormFields';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { BulkCancelAsked } from '../data/reviewApi';
@@ -17,7 +17,7 @@ export function useStoreNotOpened() {
   const { values, errors, accepted, change, check } = useFormFields(bulkCancelReasonSchema, { reason: '' });
   const findMe = useFindMe();
   const ask = useRequestBulkCancelMutation({ showToastError: false });
-  const sending = useHrmSending({
+  const sending = useHrmSubmit({
     rootKey: cuoiCaKhepVaBanGiaoKeys.root,
     send: (asked: BulkCancelAsked) => ask.mutateAsync(asked),
     lookUp: async (asked) => findBulkCancelAsked(asked, await findMe()),
@@ -28,7 +28,7 @@ export function useStoreNotOpened() {
     error: errors.reason,
     write: (reason: string) => change({ reason }),
     isBusy: !!sending.stage,
-    /** Whether the service has it. */
+    /** Resolves to whether the service has the request. */
     submit: async (of: Omit<BulkCancelAsked, 'reason'>): Promise<boolean> => {
       if (!check() || !accepted) return false;
       const result = await sending.press({ ...of, reason: accepted.reason });

@@ -6,11 +6,11 @@ import type { VaskStoreChoice } from './useStoreSheet';
 
 type Props = {
   choice: VaskStoreChoice;
-  /** After the store, such as the day. */
+  /** Shown after the store's name, such as the day. */
   suffix?: string;
 };
 
-/** The store that a screen works on, for whoever has several: a tap opens the `VaskStorePickerSheet`. */
+/** The name of the screen's store, shown to people with several stores. A tap opens the `VaskStorePickerSheet`. */
 export const VaskStorePicker = ({ choice: { canPick, name, setSheetOpen }, suffix }: Props) =>
   canPick && (
     <View style={styles.frame}>
@@ -37,7 +37,7 @@ export const VaskStorePicker = ({ choice: { canPick, name, setSheetOpen }, suffi
     </View>
   );
 
-// In a narrow window the suffix takes the next line; its dot then stands outside the frame.
+// In a narrow window the suffix wraps to the next line; its dot then lies outside the frame, which hides it.
 const DOT = 5;
 const styles = StyleSheet.create({
   frame: { flexShrink: 1, overflow: 'hidden' },

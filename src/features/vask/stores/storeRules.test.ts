@@ -18,7 +18,7 @@ test.each<[string, Partial<Parameters<typeof selectedStoreId>[0]>, string | unde
   ['a route before all others', { mine: [A, B], chosen: 'A', route: 'R' }, 'R'],
   ['picked on a screen with a route', { mine: [A, B], route: 'R', picked: 'B' }, 'B'],
   ['picked, and no longer mine', { mine: [A], route: 'R', picked: 'B' }, 'R'],
-])('a manager’s screen: %s', (_case, known, expected) =>
+])('the store of a manager’s screen: %s', (_case, known, expected) =>
   expect(
     selectedStoreId({ mine: undefined, ...nothing, route: undefined, picked: undefined, home: undefined, ...known }),
   ).toBe(expected),
@@ -35,12 +35,12 @@ test.each<[string, Partial<Parameters<typeof storesToCreateIn>[0]>, string, stri
   ['a choice that isn’t mine', { mine: [B, A], chosen: 'X' }, 'BA', 'A'],
   ['no store of mine counts as no answer', { mine: [], remembered: 'B' }, 'HB', 'B'],
   ['a choice outside the profile: the remembered one isn’t tried', { chosen: 'X', remembered: 'B' }, 'HB', 'H'],
-])('a creation screen: %s', (_case, known, ids, initial) => {
+])('the stores of a creation screen: %s', (_case, known, ids, initial) => {
   const found = storesToCreateIn({ mine: undefined, ...nothing, profileStores, ...known });
   expect([found.stores.map(({ id }) => id).join(''), found.initial?.id]).toEqual([ids, initial]);
 });
 
-test('a store of mine brings the address that the profile knows', () =>
+test('a store from “my stores” gets its address from the HRM profile', () =>
   expect(storesToCreateIn({ mine: [A, B], ...nothing, profileStores }).stores).toMatchObject([
     { name: 'Velm A', address: '', location: { latitude: 0, longitude: 0 } },
     { address: 'Phố' },

@@ -31,17 +31,17 @@ const holds = (stores: readonly { id: string }[], id: Id): id is string => store
 
 const mainOf = (stores: readonly VaskStore[]) => (stores.find(({ primary }) => primary) ?? stores[0])?.id;
 
-/** What is known of the store that somebody wants. */
+/** What is known about the store that the person wants to work on. */
 type Wishes = {
-  /** "My stores"; undefined until they have loaded, and nothing is tested against them before. */
+  /** "My stores". Undefined until they have loaded; until then any choice counts as valid. */
   mine: readonly VaskStore[] | undefined;
   /** Chosen in this sign-in. */
   chosen: Id;
-  /** Of an earlier sign-in. */
+  /** The last store that this person worked on, also before this sign-in. */
   remembered: Id;
 };
 
-/** The store of a manager's screen. One that a route names, or that is picked there, overrules the others. */
+/** The store of a manager's screen. A store that the route names, or that was picked there, comes before the others. */
 export function selectedStoreId({
   mine,
   chosen,
@@ -55,7 +55,7 @@ export function selectedStoreId({
   return [chosen, remembered].find((id) => holds(mine, id)) ?? mainOf(mine) ?? home ?? undefined;
 }
 
-/** The stores of a creation screen and the one to begin with. Here no store of mine is as good as no answer. */
+/** The stores that a creation screen offers, and the preselected one. An empty "my stores" counts as not loaded. */
 export function storesToCreateIn({
   mine,
   chosen,

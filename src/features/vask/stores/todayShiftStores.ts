@@ -5,7 +5,7 @@ const DAY = 24 * 3_600_000;
 
 const isUnderWay = ({ state }: Shift) => state === 'in_progress' || state === 'on_break';
 
-/** A night shift of yesterday counts while it runs. */
+/** Yesterday's night shift counts as today's while it is in progress. */
 export function isOfToday(shift: Shift, today: string, yesterday: string): boolean {
   const day = shift.date.slice(0, 10);
   return shift.state !== 'cancelled' && (day === today || (day === yesterday && isUnderWay(shift)));
@@ -20,8 +20,8 @@ function spanOf({ date, snapshot }: Shift) {
 }
 
 /**
- * The stores of today's shifts, by their start, and the one to begin with: where somebody works now, else works next,
- * else has worked last.
+ * The stores of today's shifts in the order of their start, and the preselected one: where the person works now, else
+ * where they work next, else where they worked last.
  */
 export function todayShiftStores(
   shifts: readonly Shift[],

@@ -4,7 +4,7 @@ import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useMyStoresQuery } from './useMyStoresQuery';
 import { useVaskCreateStores } from './useVaskCreateStores';
 
-/** The store that a creation screen works on. One that is picked there stays there. */
+/** The store for which a creation screen makes tasks. Picking another one there doesn't affect other screens. */
 export function useCreationStore() {
   const { stores, initial } = useVaskCreateStores();
   const [pickedId, setPickedId] = useState<string>();
@@ -14,7 +14,7 @@ export function useCreationStore() {
     store: picked ?? initial,
     isPicked: !!picked,
     pick: ({ id }: { id: string }) => setPickedId(id),
-    /** Of the answers without which nobody can say that the account has no store. */
+    /** Until both queries have an answer, nobody can say that the account has no store. */
     state: joinQueries(useMyStoresQuery(), useMyProfileQuery()),
   };
 }

@@ -8,7 +8,7 @@ import { useStoreSheet, type VaskStoreChoice } from './useStoreSheet';
 
 const none: VaskStore[] = [];
 
-/** The store of a manager's screen, which follows from screen to screen unless the route names one. */
+/** The store of a manager's screen. A choice carries over to other screens, unless their route names a store. */
 export function useSelectedStore(routeStoreId?: string): VaskStoreChoice {
   const home = useMyProfileQuery().data?.primaryLocation?.location;
   const mine = useMyStoresQuery().data;
@@ -19,7 +19,7 @@ export function useSelectedStore(routeStoreId?: string): VaskStoreChoice {
   const isMine = mine?.some(({ id }) => id === locationId);
   useEffect(() => {
     if (locationId && isMine) remember(locationId);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- `remember` is made anew with each drawing
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- `remember` is a new function in each render
   }, [locationId, isMine, userId]);
 
   const select = (id: string) => {

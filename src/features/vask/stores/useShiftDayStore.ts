@@ -10,8 +10,8 @@ import { useStoreSheet, type VaskStoreChoice } from './useStoreSheet';
 import { useVaskStores } from './useVaskStores';
 
 /**
- * The store where somebody works today, judged by the time at which their shifts came; they may look at their other ones,
- * for as long as the screen is open.
+ * The store where the person works today, as of `cameAt`, when their shifts were fetched. They can pick another of
+ * their stores; that lasts until the screen closes.
  */
 export function useShiftDayStore(shifts: readonly Shift[] = [], cameAt = 0): VaskStoreChoice {
   const home = useMyProfileQuery().data?.primaryLocation?.location;

@@ -1,7 +1,7 @@
 import type { VaskStoreChoice } from './useStoreSheet';
 import { useVaskStores } from './useVaskStores';
 
-/** What the chosen store is called, also one that only the HRM profile knows. */
+/** The name of the chosen store, even if only the HRM profile knows it. */
 export function useStoreName({ locationId, name }: VaskStoreChoice): string | undefined {
   const known = useVaskStores().find(({ id }) => id === locationId);
   return name ?? known?.name;

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import type { VaskStore } from '@/utils/vask/operationRecords';
 
 export type VaskStoreChoice = {
-  /** The store that the screen works on; none while nothing is known. */
+  /** The store that the screen works on; undefined while none is known. */
   locationId?: string;
   name?: string;
-  /** Those that it may switch to. */
+  /** The stores to choose from. */
   stores: readonly VaskStore[];
   canPick: boolean;
   select: (storeId: string) => void;
@@ -17,7 +17,7 @@ type Choice = Pick<VaskStoreChoice, 'locationId' | 'stores' | 'select'> & {
   home?: { id: string; name: string } | null;
 };
 
-/** A choice of store with its name and the flag of its sheet, which belongs to the screen. */
+/** Adds the store's name, and whether its sheet is open on this screen. */
 export function useStoreSheet({ locationId, stores, home, select }: Choice): VaskStoreChoice {
   const [sheetOpen, setSheetOpen] = useState(false);
   const isChosen = ({ id }: { id: string }) => id === locationId;

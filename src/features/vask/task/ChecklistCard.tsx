@@ -19,7 +19,7 @@ type Props = Pick<
   onCorrect: (evidence: VaskEvidence) => void;
 };
 
-/** Drawn again only when something of its own item has changed. */
+/** Memoized: rerenders only when something about its own item has changed. */
 export const ChecklistCard = memo(function ChecklistCard({
   index,
   failedEvidenceIds,

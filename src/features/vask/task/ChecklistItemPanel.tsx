@@ -4,7 +4,7 @@ import { Icon } from '@/components/design';
 import { HrmIcon, HrmStatusPill, PressableView } from '@/components/hrm';
 import { CheckboxOutcomeInput, MeasurementOutcomeInput, NC, Text, VASK_MARK_LABEL } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatAcceptableRange, measuredText } from '@/utils/vask/acceptableRange';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskEvidence } from '@/utils/vask/taskRecords';
@@ -20,7 +20,7 @@ export type ChecklistItemPanelProps = {
   item: VaskChecklistItem;
   editable: boolean;
   canCorrectEvidence: boolean;
-  /** The task is accepted or refused already. */
+  /** The task has already been accepted or refused. */
   correctionAfterConclusion: boolean;
   /** A result of the item still waits on the phone. */
   pendingResult: boolean;
@@ -30,7 +30,7 @@ export type ChecklistItemPanelProps = {
   onRequestCorrection: (evidence: VaskEvidence) => void;
 };
 
-/** How an item is done, its result, and the proof. */
+/** The instructions for a checklist item, its result and its evidence. */
 export function ChecklistItemPanel(props: ChecklistItemPanelProps) {
   const { item } = props;
   const { text, attachments } = item.instruction ?? {};
@@ -105,7 +105,7 @@ function Result({
       )}
       {outcome && (
         <Text size={12} color={NC.grey.g600}>
-          {`Ghi bởi ${joinPresent(outcome.recordedBy?.fullName, formatVnDateTime(outcome.actedAt))}`}
+          {`Ghi bởi ${joinWithDots(outcome.recordedBy?.fullName, formatVnDateTime(outcome.actedAt))}`}
         </Text>
       )}
       {pendingResult && (
@@ -144,7 +144,7 @@ function OpenRemediation({
         </Text>
         {typeof measured === 'number' && (
           <Text size={12} color={NC.text.secondary}>
-            {joinPresent(
+            {joinWithDots(
               `Đã ghi ${measuredText(measured, acceptableRange?.unit)}`,
               formatAcceptableRange(acceptableRange),
             )}

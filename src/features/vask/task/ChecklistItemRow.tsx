@@ -10,17 +10,17 @@ import {
 
 type Props = {
   item: VaskChecklistItem;
-  /** From 1. */
+  /** Counted from 1. */
   index: number;
   failedEvidenceIds: FailedEvidence;
-  /** Something of the item still waits on the phone. */
+  /** A result or evidence of the item still waits on the phone. */
   pendingSync: boolean;
   showMissing?: boolean;
   defaultOpen: boolean;
   children: ReactNode;
 };
 
-/** One item of the checklist: how it stands at a glance, the rest within. */
+/** One checklist item: its state at a glance, and the details once it is opened. */
 export function ChecklistItemRow({
   item,
   index,

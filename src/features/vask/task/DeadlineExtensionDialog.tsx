@@ -12,7 +12,7 @@ import { formatVnDateTime } from '@/utils/vietnamTime';
 type NewDeadline = { newDueAt: string; reason: string; kind: DeadlineKind };
 type Props = {
   visible: boolean;
-  /** Somebody else moves it: this only asks them. */
+  /** The person can only ask for a new deadline: somebody else sets it. */
   requestOnly: boolean;
   /** Offers the acceptance deadline, too. */
   allowApprovalKind: boolean;
@@ -26,7 +26,7 @@ const KINDS = Object.values(DEADLINE_KIND).map((value) => {
   return { value, label: label[0]!.toUpperCase() + label.slice(1) };
 });
 
-/** Moves a task's deadline. Stays mounted while it is closed: what was entered is there at the next opening. */
+/** Moves a task's deadline. Keep it mounted while it is closed: it keeps what was entered. */
 export function DeadlineExtensionDialog({
   visible,
   requestOnly,

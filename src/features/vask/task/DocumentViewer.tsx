@@ -10,10 +10,10 @@ import { hrmLayout } from '@/theme/hrmLayout';
 type Props = { address: string; title: string; onClose: () => void };
 
 const isWebPage = (address: string) => /^https?:\/\//i.test(address);
-/** What the list leaves out is handed to other apps: all comes to `isWebPage` instead. */
+/** Addresses outside this list would open in other apps. With all of them in it, `isWebPage` decides. */
 const ALL = ['*'];
 
-/** A document of the web over the whole screen; mounted only while it is open. */
+/** Shows a web document on the whole screen. Mount it only while it is open. */
 export function DocumentViewer({ address, title, onClose }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const [hasFailed, setHasFailed] = useState(!isWebPage(address));

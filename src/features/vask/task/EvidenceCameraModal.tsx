@@ -11,20 +11,20 @@ import type { EvidenceFile } from '../data/evidenceApi';
 import { useCameraAccess } from './useCameraAccess';
 
 const LONGEST_FILM = 60;
-/** Under what is white: the picture may be, too. */
+/** Behind white icons: the camera's picture may be white, too. */
 const SHADE = 'rgba(0,0,0,0.5)';
 
 type Props = {
   mode: 'photo' | 'video';
   onClose: () => void;
-  /** The caller takes the camera away. */
+  /** The caller has to unmount the camera. */
   onCaptured: (file: EvidenceFile) => void;
   testIDPrefix: string;
 };
 
 /**
- * Takes one photo or film on the spot. Mounted only while it is open: what ends after it was closed is nobody's, and
- * never the next item's.
+ * Takes one photo or video on the spot. Mount it only while it is open: a shot that is finished after closing is then
+ * dropped, instead of being saved for the next item.
  */
 export function EvidenceCameraModal(props: Props) {
   const { isReady, grant } = useCameraAccess(props.mode === 'video');
@@ -61,7 +61,7 @@ function EvidenceCamera({ mode, onClose, onCaptured, testIDPrefix }: Props) {
   const camera = useRef<QrCameraRef>(null);
   const [shot, setShot] = useState<string>();
   const [stage, setStage] = useState<'idle' | 'taking' | 'filming'>('idle');
-  // What is drawn comes too late for the second of two hurried taps.
+  // State is updated too late for the second of two hurried taps.
   const isUsed = useRef(false);
   const films = mode === 'video';
 

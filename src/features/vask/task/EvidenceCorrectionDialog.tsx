@@ -3,7 +3,7 @@ import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField, StoredPhoto } from '@/components/hrm';
 import { NC, Text, TextInput, VaskActionSheet } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useFormFields } from '@/utils/useFormFields';
 import { EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { evidenceCorrectionSchema } from '@/utils/vask/taskForms';
@@ -20,7 +20,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Files a new photo or film beside the one that was given. Mounted only while it is open, and empty at first. */
+/** Sends a new photo or video that corrects an earlier one. Mount it only while it is open: it must start empty. */
 export function EvidenceCorrectionDialog({
   original,
   onRequestRecapture,
@@ -58,7 +58,7 @@ export function EvidenceCorrectionDialog({
       </View>
       <View style={styles.files}>
         <Text size={13} color={NC.text.secondary}>
-          {`Bản đang đính chính: ${joinPresent(original.submittedBy?.fullName, formatVnDateTime(original.actedAt))}`}
+          {`Bản đang đính chính: ${joinWithDots(original.submittedBy?.fullName, formatVnDateTime(original.actedAt))}`}
         </Text>
         {recapturedFile &&
           (isVideo ? (

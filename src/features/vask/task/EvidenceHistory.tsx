@@ -13,7 +13,7 @@ type Props = {
   /** A photo or a video. */
   type: string;
   canCorrect: boolean;
-  /** The task is accepted or refused already. */
+  /** The task has already been accepted or refused. */
   isConcluded: boolean;
   onCorrect: (evidence: VaskEvidence) => void;
 };
@@ -21,11 +21,11 @@ type Props = {
 const correctionLabel = ({ isCorrection, actedAt }: VaskEvidence) =>
   isCorrection ? `Đính chính · ${formatVnDateTime(actedAt)}` : undefined;
 
-/** What was given of one kind, the newest first: that is what counts. */
+/** All photos, or all videos, of an item. The newest comes first, and only that one counts. */
 export function EvidenceHistory({ item, type, canCorrect, isConcluded, onCorrect }: Props) {
   const [current, ...earlier] = item.evidences
     .filter((each) => each.type === type)
-    // The service writes Vietnam's time, the phone Greenwich's.
+    // Compared as times: the service sends Vietnam's time zone, the phone UTC.
     .sort((one, other) => parseInstant(other.actedAt) - parseInstant(one.actedAt));
   if (!current)
     return (
@@ -33,7 +33,7 @@ export function EvidenceHistory({ item, type, canCorrect, isConcluded, onCorrect
         {`Chưa có ${type === EVIDENCE_TYPE.VIDEO ? 'video' : 'ảnh'} bằng chứng — đầu việc chưa đủ kết quả.`}
       </Text>
     );
-  // The service doesn't know yet what is still on the phone.
+  // Evidence that is still on the phone is unknown to the service, so it can't be corrected yet.
   const isKnown = !!current.id && current.sendStatus !== EVIDENCE_SEND_STATUS.PENDING_SYNC;
   return (
     <View style={styles.history}>

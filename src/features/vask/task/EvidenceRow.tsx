@@ -4,7 +4,7 @@ import { Icon, Label } from '@/components/design';
 import { PhotoViewer, StoredPhoto } from '@/components/hrm';
 import { NC, Text, VASK_MARK_LABEL } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { EVIDENCE_SEND_STATUS, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { EVIDENCE_BLOCKED_NOTE } from '@/utils/vask/taskLabels';
 import type { VaskEvidence } from '@/utils/vask/taskRecords';
@@ -13,11 +13,11 @@ import { formatVnDateTime } from '@/utils/vietnamTime';
 type Props = {
   evidence: VaskEvidence;
   label?: string;
-  /** Of the past. */
+  /** A newer one has replaced it. */
   muted?: boolean;
 };
 
-/** One photo, film or recorded result that was given for a checklist item. */
+/** One photo, video or recorded result of a checklist item. */
 export function EvidenceRow({ evidence, label, muted = false }: Props) {
   const { id, urlBlocked, submittedBy, actedAt, value, sendStatus, submittedLate, isCorrection, correctionReason } =
     evidence;
@@ -30,7 +30,7 @@ export function EvidenceRow({ evidence, label, muted = false }: Props) {
           {submittedBy?.fullName}
         </Text>
         <Text size={12} color={NC.grey.g600}>
-          {joinPresent(formatVnDateTime(actedAt), value != null && `${value}`)}
+          {joinWithDots(formatVnDateTime(actedAt), value != null && `${value}`)}
         </Text>
         {urlBlocked && (
           <Text testID={`evidence-blocked-${id}`} size={12} color={NC.grey.g600}>

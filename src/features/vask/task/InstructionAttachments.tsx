@@ -15,7 +15,7 @@ const LOOKS: Record<string, { icon: string; background?: string }> = {
 };
 const DOCUMENT = { icon: 'solar:document-bold-duotone', background: NC.grey.g200 };
 
-/** Pictures, films and documents that show how a checklist item is done. */
+/** Photos, videos and documents that show how a checklist item is done. */
 export function InstructionAttachments({ attachments }: { attachments: readonly VaskInstructionAttachment[] }) {
   const [photo, setPhoto] = useState<string | null>(null);
   const [opened, setOpened] = useState<VaskInstructionAttachment>();

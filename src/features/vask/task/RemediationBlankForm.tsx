@@ -5,7 +5,7 @@ import { PShadow, Switch } from '@/components/design';
 import { HrmFormField } from '@/components/hrm';
 import { NC, Text, TextInput, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useFormFields } from '@/utils/useFormFields';
 import { remediationBlankFormSchema } from '@/utils/vask/taskForms';
 import { EVIDENCE_ACTION_LABEL } from '@/utils/vask/taskLabels';
@@ -20,7 +20,7 @@ type Props = {
   onSubmit: (mending: Mending) => void;
 };
 
-/** Whoever is to put something right first says how. */
+/** Before a remediation task gets its checklist, the person describes how they will put things right. */
 export function RemediationBlankForm({
   editable,
   inheritedImportant,
@@ -72,7 +72,7 @@ export function RemediationBlankForm({
             Bộ bằng chứng (kế thừa từ đầu việc gốc)
           </Text>
           <Text weight="medium" size={14} color={NC.text.primary}>
-            {joinPresent(...inheritedEvidenceTypes.map((type) => EVIDENCE_ACTION_LABEL[type]))}
+            {joinWithDots(...inheritedEvidenceTypes.map((type) => EVIDENCE_ACTION_LABEL[type]))}
           </Text>
         </View>
       )}

@@ -16,7 +16,7 @@ export type TaskLink = TaskAction & { tone: 'warning' | 'info' };
 
 type Props = { links?: readonly TaskLink[]; cancel?: TaskAction; claim?: TaskAction; complete?: TaskAction };
 
-/** What can be done with a task, at the foot of its screen. */
+/** The actions of a task, at the bottom of its screen. */
 export function TaskActionBar({ links = [], cancel, claim, complete }: Props) {
   const { isShow: isTyping } = useKeyboardStatus();
   const paddingBottom = useBottomSpace(12);

@@ -43,7 +43,7 @@ beforeEach(async () => {
 
 const pass = () => fireEvent.press(screen.getByTestId('checklist-item-item-0-outcome-pass'));
 
-test('a result redraws its card, no other', async () => {
+test('recording a result rerenders only its own card', async () => {
   post.mockImplementation(() => {
     const outcome = { passed: true, recordedBy: task.assignee!, actedAt: new Date().toISOString(), locked: false };
     task = { ...task, checklist: [{ ...checklist[0]!, outcome }, ...checklist.slice(1)] };
@@ -58,7 +58,7 @@ test('a result redraws its card, no other', async () => {
   expect(drawn.ChecklistItemRow).toBeLessThan(checklist.length / 2);
 });
 
-test('without a network the checklist stays, with what was recorded; once the service refuses the task it goes', async () => {
+test('without a network, checklist and new results stay; once the service refuses the task, they disappear', async () => {
   get.mockRejectedValue({ message: 'Đã xảy ra lỗi. Vui lòng thử lại!' });
   post.mockRejectedValue({ message: 'Đã xảy ra lỗi. Vui lòng thử lại!' });
   pass();
@@ -74,7 +74,7 @@ test('without a network the checklist stays, with what was recorded; once the se
   expect(screen.getByText('Thử lại')).toBeVisible();
 });
 
-test('a profile that doesn’t come holds the task up for three seconds, and is missed there', async () => {
+test('a slow profile delays the task by three seconds; then the screen offers to fetch the profile again', async () => {
   screen.unmount();
   queryClient.clear();
   jest.mocked(hrmApiClient.get).mockReturnValue(new Promise(() => {}));
@@ -86,11 +86,11 @@ test('a profile that doesn’t come holds the task up for three seconds, and is 
   await wait(200);
   expect(screen.getByText(task.name)).toBeVisible();
   expect(screen.getByText(/^Chưa biết việc này/)).toBeVisible();
-  // Nobody cancels their own.
+  // Nobody may cancel their own task, and this could be one.
   expect(screen.queryByText('Huỷ')).toBeNull();
 });
 
-test('a task of which little more than the name comes can be read', async () => {
+test('a task with little more than a name is still shown', async () => {
   const nulls = Object.fromEntries(Object.keys(task).map((field) => [field, null]));
   get.mockImplementation(() => answer({ ...nulls, id: 'task-1', name: 'Lau bếp', status: 'in_progress' }));
   await queryClient.refetchQueries({ queryKey: vaskTaskDetailKeys.detail('task-1') });

@@ -219,7 +219,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
             setTarget({ checklistItemId: corrected.checklistItemId, type: corrected.type, isCorrection: true })
           }
           onSubmit={async (reason) => {
-            // What couldn't be sent stays: there may be nothing left to photograph.
+            // A correction that couldn't be sent stays: there may be nothing left to photograph.
             if (recaptured && (await decisions.correct.decide({ evidence: corrected, reason, ...recaptured })))
               correct();
           }}
@@ -271,10 +271,10 @@ type ContentProps = {
   children: React.ReactNode;
 };
 
-/** Under a number that is being typed stands whether it is within its range. */
+/** Space below a focused number field, for the text that says whether the number is within its range. */
 const VERDICT_ROOM = 40;
 
-/** What there is to read around the checklist. */
+/** The checklist and everything around it: headline, notes, details and history. */
 function TaskContent({ task, standing, hasLocalResult, findMe, children }: ContentProps) {
   const paddingBottom = useBottomSpace(24);
   const isReminded = useNoResultReminder(task, { isMine: standing.isMine, hasLocalResult });
@@ -282,7 +282,7 @@ function TaskContent({ task, standing, hasLocalResult, findMe, children }: Conte
   return (
     <>
       {findMe && <HrmRetryRow text="Chưa biết việc này có phải của bạn không." onRetry={findMe} />}
-      {/* Once the profile has come its line goes by itself, and all below moves up. */}
+      {/* The retry row disappears once the profile has loaded, and everything below it moves up. */}
       <SteadyRows above={findMe ? ['profile'] : undefined} style={hrmLayout.fill}>
         <FormScrollView
           key="task"

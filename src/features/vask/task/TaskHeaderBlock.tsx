@@ -8,7 +8,7 @@ import { useIsMe } from '../useIsMe';
 import { goToVaskTaskDetail } from '../vaskNavigation';
 import { remedyOriginLines, taskHeadline } from './checklistTexts';
 
-/** What the task is, how it stands, and until when it is whose. */
+/** The task's name, marks, deadline and assignee. For a remediation task also what it puts right. */
 export function TaskHeaderBlock({ task }: { task: VaskTask }) {
   const isMine = useIsMe()(task.assignee?.id);
   const headline = taskHeadline(task, { isMine, referenceDay: useIctToday() });

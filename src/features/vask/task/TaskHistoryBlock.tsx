@@ -1,6 +1,6 @@
 import { HrmTimeline } from '@/components/hrm';
 import { VaskMoreInfo } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 
@@ -16,7 +16,7 @@ export const TaskHistoryBlock = ({ history }: { history: NonNullable<VaskTask['h
       <HrmTimeline
         steps={history.map(({ description, occurredAt, actor }) => ({
           title: description,
-          subtitle: joinPresent(formatVnDateTime(occurredAt), actor?.fullName),
+          subtitle: joinWithDots(formatVnDateTime(occurredAt), actor?.fullName),
           tone: 'info',
         }))}
       />

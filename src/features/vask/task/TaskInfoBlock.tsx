@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmInfoRow } from '@/components/hrm';
 import { NC, Text, VaskMoreInfo, vaskReadableJobTitles, vaskTaskFrameLabel } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { isOverdueOpen } from '@/utils/vask/dispatchLists';
 import { CLOSING_METHOD_LABEL, taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -15,7 +15,7 @@ function frameText(task: VaskTask): string | undefined {
   return label && day && !task.shiftSession ? `${label} (${day})` : label;
 }
 
-/** A task's particulars. */
+/** The details of a task. */
 export function TaskInfoBlock({ task }: { task: VaskTask }) {
   const isMe = useIsMe();
   const { dueAt, approvalDueAt, assignee, assignedBy, closingMethod, eligibleJobTitles, approverJobTitle } = task;
@@ -60,7 +60,7 @@ const PersonValue = ({ name, suffix }: { name?: string | null; suffix?: string |
   <View style={styles.person}>
     <HrmAvatarInitials name={name} size={24} />
     <Text weight="medium" size={14} numberOfLines={2} style={styles.name}>
-      {joinPresent(name, suffix)}
+      {joinWithDots(name, suffix)}
     </Text>
   </View>
 );

@@ -10,11 +10,11 @@ test.each<[Partial<VaskTask>, boolean, string]>([
   [{ assignee: { id: 'x', fullName: ' ' } }, false, 'Hạn 17:00'],
   [{ assignee: null, dueAt: '' }, false, 'chưa ai nhận (Nhân viên bếp)'],
   [{ assignee: null, dueAt: '', eligibleJobTitles: [ID] }, false, 'chưa ai nhận'],
-])('a task with %j is headed %#', (changed, isMine, headline) => {
+])('the headline of a task with %j, case %#', (changed, isMine, headline) => {
   expect(taskHeadline(vaskTask(changed), { isMine, referenceDay: '2026-06-15' })).toBe(headline);
 });
 
-test('a remediation says what it repairs: a value of 0, too', () => {
+test('a remediation task names the item that it puts right, and its value, even if that is 0', () => {
   const origin = { taskName: 'Kho lạnh', checklistItemName: 'Tủ đông', measuredValue: 0, unit: '°C' };
   expect(remedyOriginLines({ ...origin, outcome: 'fail' })).toEqual({
     title: 'Khắc phục cho đầu việc «Tủ đông» của «Kho lạnh»',

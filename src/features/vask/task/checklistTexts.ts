@@ -1,5 +1,5 @@
 import type { VaskStepResult } from '@/components/vask/VaskStepCard';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { resultText } from '@/utils/vask/itemResult';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE, type EvidenceType, type Sent } from '@/utils/vask/taskCodes';
@@ -10,7 +10,7 @@ import { formatVaskDue } from '@/utils/vask/vaskTime';
 
 export const EVIDENCE_NOUN = EVIDENCE_TYPE_LABEL;
 
-/** Those that need a file; the others are the recorded result itself. */
+/** Photos and videos need a file. All other evidence is the recorded result itself. */
 export const isFileEvidence = (type: string): boolean => type === EVIDENCE_TYPE.PHOTO || type === EVIDENCE_TYPE.VIDEO;
 
 type Headlined = Pick<VaskTask, 'dueAt' | 'approvalDueAt' | 'assignee' | 'eligibleJobTitles'>;
@@ -26,7 +26,7 @@ export const taskHeadline = (
   task: Headlined,
   { isMine, referenceDay }: { isMine: boolean; referenceDay: string },
 ): string =>
-  joinPresent(
+  joinWithDots(
     formatVaskDue(task.dueAt, referenceDay),
     holderText(task, isMine),
     formatVaskDue(task.approvalDueAt, referenceDay, 'Hạn duyệt'),
@@ -34,7 +34,7 @@ export const taskHeadline = (
 
 type Origin = Omit<NonNullable<VaskTask['originDetail']>, 'taskId'>;
 
-/** What a remediation repairs, and what was recorded there. */
+/** What a remediation task puts right, and the result that was recorded there. */
 export function remedyOriginLines({ taskName, checklistItemName, measuredValue, unit, outcome }: Origin): {
   title: string;
   result?: string;
@@ -48,7 +48,7 @@ export function remedyOriginLines({ taskName, checklistItemName, measuredValue, 
 
 export type FailedEvidence = ReadonlySet<string>;
 
-/** The photos and videos that an item still lacks; one whose file didn't arrive is no evidence. */
+/** The types of photos and videos that an item still lacks. Evidence whose file didn't arrive doesn't count. */
 export const missingFileEvidenceTypes = (
   { requiredEvidenceTypes, evidences }: Pick<VaskChecklistItem, 'requiredEvidenceTypes' | 'evidences'>,
   failedEvidenceIds: FailedEvidence,

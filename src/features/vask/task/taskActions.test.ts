@@ -4,7 +4,7 @@ import { getMyProfile } from '@/features/hrm/employees/employeesApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, REMEDIATION_CANCEL_ACTION, TASK_SOURCE, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { wholeTask } from '@/utils/vask/wholeTask';
+import { normalizeTask } from '@/utils/vask/normalizeTask';
 import { submitEvidence, submitEvidenceCorrection } from '../data/evidenceApi';
 import * as review from '../data/reviewApi';
 import * as api from '../data/tasksApi';
@@ -24,7 +24,7 @@ const reason = 'Chờ thợ';
 const soon = () => new Date(Date.now() + 3_600_000).toISOString();
 const moment = () => ({ now: Date.now(), isReportWaiting: false, failedEvidenceIds: new Set<string>() });
 
-/** What each action sends that the screen offers. */
+/** The requests behind the actions that the screen can offer. */
 const SENDS: Partial<Record<keyof ReturnType<typeof taskActions>, (task: VaskTask) => Promise<unknown>>> = {
   editable: async ({ id: taskId, checklist }) => {
     const now = { taskId, actedAt: new Date().toISOString() };
@@ -121,7 +121,7 @@ test.each(Object.entries(RIGHTS))('the service accepts whatever the screen offer
 
 const me: TaskViewer = { isMe: (id) => id === 'emp-lan', can: (code) => code === TASK_DO };
 
-test('a report that waits allows nothing after it, and doesn’t ask for itself', () => {
+test('while a report waits to be sent, the task can’t be changed or reported again', () => {
   const task = vaskTask({ checklist: [vaskItem({ requiredEvidenceTypes: [] })] });
   const open = taskActions(task, me, moment());
   expect([open.editable, open.canReport, notesBelow(open)[0]?.text]).toEqual([
@@ -133,7 +133,7 @@ test('a report that waits allows nothing after it, and doesn’t ask for itself'
   expect([waiting.editable, waiting.report, waiting.canReport, notesBelow(waiting)]).toEqual([false, true, false, []]);
 });
 
-test('a photo whose file never arrived is missing, whatever the service lists', () => {
+test('a photo whose file never arrived counts as missing, even if the service lists it', () => {
   const photo = { id: 'e1', checklistItemId: 'item-1', type: 'photo', submittedBy: vaskTask().assignee!, actedAt: '' };
   const task = vaskTask({ checklist: [vaskItem({ evidences: [photo] })] });
   expect(taskActions(task, me, moment()).canReport).toBe(true);
@@ -161,10 +161,10 @@ test.each<[Partial<VaskTask>, string[]]>([
   expect([...first, ...last].flatMap(({ title, text }) => (title ? [title, text] : [text]))).toEqual(said);
 });
 
-test('a task of which the service sends nothing but nulls can be looked at', () => {
+test('a task whose other fields are all null can still be shown', () => {
   const nulls = { checklist: null, location: null, eligibleJobTitles: null, assignee: null };
-  const task = wholeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
-  const item = wholeTask({
+  const task = normalizeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
+  const item = normalizeTask({
     ...task,
     checklist: [{ id: 'I', evidences: null, requiredEvidenceTypes: null }],
   } as unknown as VaskTask);
@@ -180,5 +180,5 @@ test.each([
   [{ passed: false }, false],
 ])('a result of %j has passed: %s', (outcome, passed) => {
   const item = vaskItem({ acceptableRange: { max: 4 }, outcome: { ...vaskItem().outcome!, ...outcome } as never });
-  expect(wholeTask(vaskTask({ checklist: [item] })).checklist[0]!.outcome?.passed).toBe(passed);
+  expect(normalizeTask(vaskTask({ checklist: [item] })).checklist[0]!.outcome?.passed).toBe(passed);
 });

@@ -1,5 +1,5 @@
 import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { matchesMyJobTitle } from '@/utils/vask/dispatchLists';
 import { EVIDENCE_TYPE, TASK_ASSIGNMENT_MODE, TASK_SOURCE, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
@@ -7,7 +7,7 @@ import { formatVnDateTime, parseInstant } from '@/utils/vietnamTime';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { type FailedEvidence, missingFileEvidenceTypes } from './checklistTexts';
 
-/** Whoever looks at a task. */
+/** The person who looks at a task. */
 export type TaskViewer = {
   isMe: (id?: string | null) => boolean;
   can: (permission: string) => boolean;
@@ -17,11 +17,11 @@ export type TaskViewer = {
 };
 
 type TaskMoment = {
-  /** When the task was loaded, in milliseconds. */
+  /** When the task was fetched, in milliseconds. */
   now: number;
-  /** The report waits on this phone: nothing may be done after it. */
+  /** The report that the task is done waits on this phone: nothing may be changed after it. */
   isReportWaiting: boolean;
-  /** Files that didn't reach the store during this visit. */
+  /** Evidence whose files failed to upload since the screen was opened. */
   failedEvidenceIds: FailedEvidence;
 };
 
@@ -34,7 +34,7 @@ export const isChecklistItemComplete = (item: VaskChecklistItem, failedEvidenceI
 
 const MOVABLE: readonly string[] = [TASK_SOURCE.REMEDIATION, TASK_SOURCE.ADHOC_MANUAL, TASK_SOURCE.RUN_NOW_TEMPLATE];
 
-/** How a task stands, with what waits on the phone in it, and what this person may do with it. */
+/** The state of a task, including unsent work, and what this person may do with it. */
 export function taskActions(
   task: VaskTask,
   { isMe, can, storeId, jobTitle }: TaskViewer,
@@ -78,7 +78,7 @@ export function taskActions(
     return: isReturnable && !recorded,
     isReturnBlocked: isReturnable && recorded > 0 && status === TASK_STATUS.IN_PROGRESS,
     moveDeadline: !isClosed && MOVABLE.includes(source) && can(VASK_PERMISSIONS.TASK_DEADLINE_EXTEND),
-    /** A higher manager moves it. */
+    /** Only a higher manager may move the deadline, so this person asks for it. */
     requestsDeadline,
     cancel: !isMine && !isClosed && can(VASK_PERMISSIONS.TASK_CANCEL),
     claim:
@@ -86,7 +86,7 @@ export function taskActions(
       status === TASK_STATUS.UNASSIGNED &&
       can(VASK_PERMISSIONS.TASK_CLAIM) &&
       matchesMyJobTitle(task, jobTitle?.id, jobTitle?.name),
-    /** Offered before the task opens too, though not to be pressed. */
+    /** Also shown, but disabled, before the task can be started. */
     report: isMine && !isClosed && (isInWork || isNotYetOpen),
     canReport: isMine && editable && isComplete,
     assign: !isClosed && status !== TASK_STATUS.PENDING_APPROVAL && can(VASK_PERMISSIONS.TASK_ASSIGN),
@@ -103,7 +103,7 @@ export type TaskNote = {
 const listed = (notes: readonly (TaskNote | false | null | undefined)[]) =>
   notes.filter((note): note is TaskNote => !!note);
 
-/** What stands over the checklist. */
+/** The notes above the checklist. */
 export function notesAbove(task: VaskTask, standing: TaskStanding): { first: TaskNote[]; last: TaskNote[] } {
   const { appearsAt, handedOver, checklist, approvalConclusion: conclusion, cancellation } = task;
   const { isClosed, isForm, isNotYetOpen, recorded } = standing;
@@ -122,7 +122,7 @@ export function notesAbove(task: VaskTask, standing: TaskStanding): { first: Tas
       conclusion && {
         tone: isPassed ? 'success' : 'danger',
         title: `Kết luận nghiệm thu: ${isPassed ? 'Đạt' : 'Không đạt'}`,
-        text: joinPresent(conclusion.approvedBy?.fullName, formatVnDateTime(conclusion.concludedAt)),
+        text: joinWithDots(conclusion.approvedBy?.fullName, formatVnDateTime(conclusion.concludedAt)),
       },
       cancellation && {
         tone: 'info',
@@ -134,7 +134,7 @@ export function notesAbove(task: VaskTask, standing: TaskStanding): { first: Tas
   };
 }
 
-/** What stands under the checklist. */
+/** The notes below the checklist. */
 export const notesBelow = ({ isForm, editable, missing, canReport, isReturnBlocked }: TaskStanding): TaskNote[] =>
   listed([
     editable &&

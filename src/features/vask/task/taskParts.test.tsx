@@ -30,7 +30,7 @@ const evidence = (id: string, actedAt: string, more: Partial<VaskEvidence> = {})
   ...more,
 });
 
-test('the newest photo is the current one, however its time is written; one that waits can’t be corrected', () => {
+test('the newest photo is the current one, whatever its time zone; one that is still unsent can’t be corrected', () => {
   const onCorrect = jest.fn();
   const history = (evidences: VaskEvidence[]) => (
     <EvidenceHistory canCorrect isConcluded={false} type="photo" item={vaskItem({ evidences })} onCorrect={onCorrect} />
@@ -44,7 +44,7 @@ test('the newest photo is the current one, however its time is written; one that
   expect(screen.queryByText('Nộp bản đính chính')).toBeNull();
 });
 
-test('a shot that ends after its camera was closed is not the next item’s; one that is used counts once', async () => {
+test('a photo that is finished after its camera was closed is dropped, and a double tap uses a photo once', async () => {
   const onCaptured = jest.fn();
   const camera = (key: string) => (
     <View>
@@ -67,7 +67,7 @@ test('a shot that ends after its camera was closed is not the next item’s; one
   ]);
 });
 
-test('an attachment opens pages of the web, and nothing leads from there into other apps', () => {
+test('an attachment opens only web pages, and these can’t open other apps', () => {
   const attachments = [
     { type: 'link', url: 'https://velm.vn/bep', name: 'Hướng dẫn' },
     { type: 'link', url: 'intent://other#Intent;end', name: 'Khác' },
@@ -87,7 +87,7 @@ test('an attachment opens pages of the web, and nothing leads from there into ot
   expect(mockWebView).not.toHaveBeenCalled();
 });
 
-test('a lone way to move the deadline is a button, beside a main button it is a link', () => {
+test('moving the deadline is a button if there is no other action, and a link beside a main button', () => {
   const action = (label: string) => ({ label, onPress: jest.fn(), testID: label });
   const links = [{ ...action('Dời hạn'), tone: 'info' as const }];
   const { rerender, toJSON } = render(<TaskActionBar links={links} />);

@@ -11,12 +11,12 @@ const isAllowed = async (films: boolean): Promise<boolean> =>
   (await Promise.all(neededFor(films).map(({ get }) => get()))).every(({ granted }) => granted);
 
 async function ask(films: boolean): Promise<boolean> {
-  // One question of the system at a time.
+  // One system dialog at a time.
   for (const { get, request } of neededFor(films)) if (!(await get()).granted) await request();
   return isAllowed(films);
 }
 
-/** Leave to use the camera, and the microphone for films; read again when the person comes back from the settings. */
+/** Permission for the camera, and for the microphone if it films. Checked again when the person returns to the app. */
 export function useCameraAccess(films: boolean) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => void isAllowed(films).then(setIsReady, () => {}), [films]);

@@ -18,7 +18,7 @@ beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 afterEach(() => queryClient.clear());
 
-test('a deadline that a colleague has moved meanwhile is moved again only by whoever has read so', async () => {
+test('if a colleague has moved the deadline, the manager is told so first and has to confirm again', async () => {
   await signInAs(MANAGER);
   useAuthStore.setState({ isAuthorized: true, user: { id: MANAGER } as never });
   const taskId = await placeTask({ name: 'Vệ sinh bếp nướng', doer: 3, more: { source: 'adhoc_manual' } });
@@ -44,7 +44,7 @@ test('a deadline that a colleague has moved meanwhile is moved again only by who
   await waitFor(async () => expect(await held()).toBe(Date.parse(mine!.newDueAt)));
 });
 
-test('whoever turns back while the task is still being looked at has moved its deadline all the same', async () => {
+test('the deadline is moved even if the manager leaves the screen while the task is being checked', async () => {
   await signInAs(MANAGER);
   const taskId = await placeTask({ name: 'Vệ sinh bếp nướng', doer: 3, more: { source: 'adhoc_manual' } });
   await fetchTaskDetail(taskId);

@@ -29,8 +29,8 @@ const deadlineOf = ({ dueAt, approvalDueAt }: VaskTask, kind: DeadlineKind) =>
   kind === DEADLINE_KIND.APPROVAL ? approvalDueAt : dueAt;
 
 /**
- * The writes of a task that need the service at once. One whose answer gets lost may have worked: the task is asked
- * before anything more is sent.
+ * The writes to a task that can't wait on the phone. If an answer gets lost, the write may still have worked: the task
+ * is fetched before anything else is sent.
  */
 export function useTaskDecisions(taskId: string) {
   const findMe = useFindMe();
@@ -40,7 +40,7 @@ export function useTaskDecisions(taskId: string) {
   const describe = useDescribeRemediationMutation(taskId, silent);
   const correct = useSubmitEvidenceCorrectionMutation(taskId, silent);
 
-  /** Asks the task as it is now. */
+  /** Fetches the task to see whether the request has worked. */
   const inTask =
     <Request>(isDone: (task: VaskTask, request: Request) => boolean) =>
     async (request: Request): Promise<FoundDecision | null> => {
@@ -65,7 +65,7 @@ export function useTaskDecisions(taskId: string) {
     moveDeadline: useDecision({
       prepare: async ({ kind }) => {
         const shown = queryClient.getQueryData<VaskTask>(vaskTaskDetailKeys.detail(taskId));
-        // The dialog has closed: without the overlay somebody might leave, and nothing would go out.
+        // The dialog has already closed: the overlay shows that something is still going on.
         const now = await whileLookingUp('Đang kiểm tra...', () => fetchTaskDetail(taskId));
         if (!shown || !now) return;
         const held = deadlineOf(now, kind);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useSameParts } from '@/utils/useSameParts';
+import { useStructuralSharing } from '@/utils/useStructuralSharing';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useTaskDetailQuery } from '../data/useTaskDetailQuery';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
@@ -12,10 +12,10 @@ import { useBriefProfile, useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { taskActions } from './taskActions';
 
-/** A task as its doer has left it, with what still waits on this phone. */
+/** A task as the person has left it, including work that still waits on this phone. */
 export function useTaskDetail(taskId: string) {
   const query = useTaskDetailQuery(taskId);
-  // Until it is there, one's own task would pass for a colleague's.
+  // Until it has loaded, the person's own task would pass for a colleague's.
   const profile = useMyProfileQuery();
   const briefProfile = useBriefProfile();
   const user = useAuthStore((state) => state.user);
@@ -26,12 +26,14 @@ export function useTaskDetail(taskId: string) {
 
   const { data: held, dataUpdatedAt: now } = query;
   const waiting = held ? stillWaiting(held, queue) : [];
-  const task = useSameParts<VaskTask | null | undefined>(held && withQueuedWrites(held, waiting, asWorker(user)));
+  const task = useStructuralSharing<VaskTask | null | undefined>(
+    held && withQueuedWrites(held, waiting, asWorker(user)),
+  );
   const { primaryLocation, primaryAppointment } = profile.data ?? {};
   return {
     state: joinQueries(query, briefProfile),
     reload: () => void query.refetch(),
-    /** Without the profile one's own task counts as a colleague's, and can't be reported done. */
+    /** Fetches the profile again: without it, one's own task looks like a colleague's and can't be reported done. */
     findMe: !profile.data && task?.assignee && !isMe(task.assignee.id) ? () => void profile.refetch() : undefined,
     task,
     standing:
@@ -45,7 +47,7 @@ export function useTaskDetail(taskId: string) {
           failedEvidenceIds,
         },
       ),
-    /** The items whose results wait. */
+    /** The ids of the items whose results are still unsent. */
     waitingResults: waiting.flatMap((item) =>
       item.operation === 'record_result' ? [item.payload.checklistItemId] : [],
     ),

@@ -12,8 +12,8 @@ import { sendOrQueue } from '../outbox/sendOrQueue';
 import type { TaskWork } from '../outbox/taskWork';
 import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 
-// What the detail of a task writes. Results, evidence and the report of completion wait on the phone while the service is
-// out of reach; the others need it at once.
+// The writes of the task's screen. Results, evidence and the report that the task is done wait on the phone while the
+// service can't be reached; the others can't wait.
 
 function useTaskMutation<Variables, Answer>(
   taskId: string,
@@ -28,8 +28,7 @@ const useOfflineAwareTaskMutation = <Variables>(
   taskId: string,
   workOf: (variables: Variables) => TaskWork,
   more?: readonly QueryKey[],
-  options?: VaskWriteOptions,
-) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), options, more);
+) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), undefined, more);
 
 export const useRecordChecklistItemResultMutation = (taskId: string) =>
   useOfflineAwareTaskMutation(
@@ -41,7 +40,6 @@ export const useRecordChecklistItemResultMutation = (taskId: string) =>
       actedAt,
     }),
     [congViecCuaCaKeys.shiftTaskRoot],
-    { scope: { id: `results of ${taskId}` } },
   );
 
 export type NewEvidence = {

@@ -11,7 +11,7 @@ import {
 
 const now = () => new Date().toISOString();
 
-/** What the doer of a task records, one tap at a time; each with the time of its tap. */
+/** Sends what the person records for a task, one tap at a time and with the time of the tap. */
 export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string) => void) {
   const { isBusy, run } = useBusy();
   const { mutateAsync: record } = useRecordChecklistItemResultMutation(taskId);
@@ -19,7 +19,7 @@ export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string)
   const { mutateAsync: complete, isPending: isReporting } = useCompleteTaskMutation(taskId);
   return {
     isReporting,
-    /** Always the same function: a result draws its own card again, no other. */
+    /** A stable function, so that a result rerenders only its own card. */
     recordResult: useCallback(
       (checklistItemId: string, result: ItemResult) => {
         const actedAt = now();
@@ -33,7 +33,7 @@ export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string)
         submit({ taskId, ...evidence, actedAt }).catch((error: unknown) => {
           if (error instanceof EvidenceUploadError) onUploadFailed(error.evidenceId);
         });
-      // A result may still be on its way since before the camera opened, which has closed: the photo must not get lost.
+      // While a result is still being sent, `run` would ignore the photo: it would be lost, as the camera has closed.
       if (isBusy) void send();
       else run(send);
     },

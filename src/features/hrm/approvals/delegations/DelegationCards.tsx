@@ -31,7 +31,7 @@ const StatusPill = ({ status }: Delegation) => (
 type ActiveProps = { delegation: Delegation; onEdit: () => void; onCancel: () => void };
 
 export function ActiveDelegationCard({ delegation, onEdit, onCancel }: ActiveProps) {
-  // What is left of the time goes by the clock: read it at every drawing.
+  // The time left depends on the clock, so compute it on every render.
   'use no memo';
   const { scope, reason, createdByAdmin, onBehalfOfName, endAt } = delegation;
   const types = typesOf(delegation);

@@ -23,7 +23,7 @@ import { formatVnDate } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { requestTypeLabel } from '../requestTypes';
 import { daysLater, periodDays } from './delegationRules';
-import { ReasonField } from './ReasonField';
+import { DelegationReasonField } from './DelegationReasonField';
 import { useDelegationForm, type DelegationForm } from './useDelegationForm';
 
 const ALL = 'all';
@@ -104,7 +104,7 @@ function DelegationFormPage() {
             )}
           </View>
 
-          <ReasonField
+          <DelegationReasonField
             label="Lý do đi vắng"
             placeholder="VD: Đi công tác Hà Nội 5 ngày từ 20/05 đến 25/05..."
             value={values.reason}

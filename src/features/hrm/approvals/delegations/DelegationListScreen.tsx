@@ -4,7 +4,7 @@ import { CButton } from '@/components/CButton';
 import {
   HrmAccessDenied,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuestion,
   HrmScreenState,
   HrmSectionedListSkeleton,
@@ -49,7 +49,7 @@ export function DelegationListScreen() {
         emptyHint="Thiết lập uỷ quyền để đồng nghiệp duyệt đơn thay bạn khi nghỉ phép hoặc đi công tác."
         emptyAction={<CButton title="Tạo uỷ quyền mới" onPress={create} />}
       >
-        <HrmOldRow list={state} />
+        <HrmOutdatedRow list={state} />
         <ScrollView style={hrmLayout.fill} contentContainerStyle={hrmLayout.form}>
           <SectionLabel>Đang uỷ quyền</SectionLabel>
           {active.map((delegation) => (

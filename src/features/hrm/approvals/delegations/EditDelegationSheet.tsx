@@ -7,7 +7,7 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { Delegation, DelegationPatch } from '../approvalsApi';
 import { delegationEditSchema, editBody, fieldErrors } from './delegationRules';
-import { ReasonField } from './ReasonField';
+import { DelegationReasonField } from './DelegationReasonField';
 import { useDelegationEditing } from './useDelegationChanges';
 
 function tomorrow(): Date {
@@ -16,7 +16,7 @@ function tomorrow(): Date {
 }
 
 export function EditDelegationSheet({ delegation, onClose }: { delegation: Delegation; onClose: () => void }) {
-  // Whether the end is still to come goes by the clock: read it at every drawing.
+  // Whether the end is in the future depends on the clock, so check it on every render.
   'use no memo';
   const sheet = useRef<CommonBottomSheetRef>(null);
   const [minimumDate] = useState(tomorrow);
@@ -38,7 +38,7 @@ export function EditDelegationSheet({ delegation, onClose }: { delegation: Deleg
       title="Sửa / Gia hạn uỷ quyền"
       showHandle
       busy={isBusy}
-      // What the keyboard leaves must hold the reason.
+      // Taller while typing, so that the reason field fits above the keyboard.
       snapPoint={isTyping ? '95%' : '60%'}
       keyboardBehavior="interactive"
       onClose={onClose}
@@ -70,7 +70,7 @@ export function EditDelegationSheet({ delegation, onClose }: { delegation: Deleg
           setEnd(picked);
         }}
       />
-      <ReasonField
+      <DelegationReasonField
         label="Lý do thay đổi"
         placeholder="VD: Gia hạn thêm 2 ngày do kéo dài chuyến công tác..."
         value={reason}

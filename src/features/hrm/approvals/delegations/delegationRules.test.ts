@@ -22,7 +22,7 @@ const filled: DelegationFields = {
 const errorsOf = (fields: Partial<DelegationFields>) =>
   fieldErrors(delegationCreateSchema.safeParse(createBody({ ...filled, ...fields })).error);
 
-test('the body has the types in the order of choice, UTC in whole seconds, and no types for all', () => {
+test('a new delegation is sent with its types in the order they were chosen and its times in UTC', () => {
   expect(delegationCreateSchema.parse(createBody(filled))).toEqual({
     delegateeId: 'an',
     scope: 'specific_types',
@@ -36,7 +36,7 @@ test('the body has the types in the order of choice, UTC in whole seconds, and n
   expect(all).not.toHaveProperty('requestTypeCodes');
 });
 
-test('several fields can be wrong at once', () => {
+test('each wrong field of a new delegation gets its own message', () => {
   expect(errorsOf({})).toEqual({});
   expect(errorsOf({ delegateeId: '', typeCodes: [], end: opened, reason: 'ngắn' })).toEqual({
     delegateeId: 'Chọn người nhận uỷ quyền.',
@@ -46,14 +46,14 @@ test('several fields can be wrong at once', () => {
   });
 });
 
-test('an edit ends in the future', () => {
+test('the changed end of a delegation must be in the future', () => {
   const errors = (endAt: string) =>
     fieldErrors(delegationEditSchema.safeParse({ endAt, reason: 'Kéo dài chuyến đi' }).error);
   expect(errors('2020-01-01T00:00:00Z')).toEqual({ endAt: 'Ngày kết thúc phải ở tương lai.' });
   expect(errors('2099-01-01T07:00:00+07:00')).toEqual({});
 });
 
-test('a new start moves only an end that it reaches', () => {
+test('a new start moves the end only if the end would not be later; a started day counts as a whole one', () => {
   expect(withNewStart(later(3), later(2)).end).toEqual(later(3));
   expect(withNewStart(later(3), later(3)).end).toEqual(later(4));
   expect([periodDays(opened, later(3)), periodDays(opened, later(3, 1)), periodDays(later(1), opened)]).toEqual([
@@ -61,7 +61,7 @@ test('a new start moves only an end that it reaches', () => {
   ]);
 });
 
-test('a delegation is known again by its times, however the service writes them', () => {
+test('a created delegation is recognised by its times, however the service writes them', () => {
   const sent = createBody(filled);
   const held = { ...sent, startAt: '2026-03-05T10:00:00.000+07:00' };
   expect(isCreated(held, sent)).toBe(true);

@@ -4,7 +4,7 @@ import type { DelegationCreate, DelegationPatch, DelegationScope } from '../appr
 
 export const DELEGATION_SCOPES = ['all_types', 'specific_types'] as const satisfies readonly DelegationScope[];
 
-/** The reason's field takes no more, though the service would. */
+/** Limit of the reason field; the service would accept more. */
 export const MAX_REASON = 200;
 
 const instant = z.iso.datetime({ offset: true });
@@ -32,20 +32,20 @@ export const delegationEditSchema = z.object({
   reason: hrmReasonSchema(),
 });
 
-/** The first message about each field. */
+/** The first error message of each field. */
 export function fieldErrors<Field extends string>(error: z.ZodError | undefined): Partial<Record<Field, string>> {
   const found: Partial<Record<string, string>> = {};
   for (const { path, message } of error?.issues ?? []) found[String(path[0])] ??= message;
   return found as Partial<Record<Field, string>>;
 }
 
-/** As the service reads it: UTC, whole seconds. */
+/** The service expects UTC without milliseconds. */
 const toUtcSeconds = (date: Date): string => date.toISOString().replace(/\.\d+Z$/, 'Z');
 
 const DAY_MS = 86_400_000;
 export const daysLater = (date: Date, days: number) => new Date(date.getTime() + days * DAY_MS);
 
-/** An opened day counts as one. */
+/** A started day counts as a whole one. */
 export const periodDays = (start: Date, end: Date): number =>
   Math.max(0, Math.ceil((end.getTime() - start.getTime()) / DAY_MS));
 
@@ -59,7 +59,7 @@ export type DelegationFields = {
   reason: string;
 };
 
-/** A start that reaches the end moves it along. */
+/** Sets the start. An end that would not be later moves to one day after the start. */
 export const withNewStart = (end: Date, start: Date): Pick<DelegationFields, 'start' | 'end'> => ({
   start,
   end: end > start ? end : daysLater(start, 1),
@@ -84,7 +84,7 @@ const isSameInstant = (one: string, other: string) =>
 
 type Held = Pick<DelegationCreate, 'startAt' | 'endAt' | 'scope'> & { delegateeId?: string | null };
 
-/** Whether the service holds what a form has sent: a start to the second is as good as a number for the form. */
+/** Whether the service's delegation is the one that was sent. The start, exact to the second, works like an id. */
 export const isCreated = (held: Held, sent: DelegationCreate): boolean =>
   isSameInstant(held.startAt, sent.startAt) &&
   isSameInstant(held.endAt, sent.endAt) &&

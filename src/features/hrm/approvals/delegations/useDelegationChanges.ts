@@ -1,12 +1,12 @@
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending, type SendResult } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit, type SendResult } from '@/services/hrm/useHrmSubmit';
 import { readDelegations, type Delegation, type DelegationPatch } from '../approvalsApi';
 import { approvalsKeys, useCancelDelegationMutation, useEditDelegationMutation } from '../useApprovalsQueries';
 import { isEdited } from './delegationRules';
 
 const heldDelegation = async (delegationId: string) => (await readDelegations()).find(({ id }) => id === delegationId);
 
-/** Whether it went well; a failure is told. */
+/** Shows a failure in a toast. Returns whether the change was made. */
 function settled(result: SendResult<unknown> | undefined): boolean {
   if (result && !result.isSent) tellFailure(result);
   return !!result?.isSent;
@@ -14,7 +14,7 @@ function settled(result: SendResult<unknown> | undefined): boolean {
 
 export function useDelegationCancelling() {
   const { mutateAsync } = useCancelDelegationMutation();
-  const { pressThrough } = useHrmSending<{ id: string }, unknown, true>({
+  const { pressThrough } = useHrmSubmit<{ id: string }, unknown, true>({
     rootKey: approvalsKeys.delegations,
     send: ({ id }) => mutateAsync(id),
     lookUp: async ({ id }) => (await heldDelegation(id))?.status !== 'active' || undefined,
@@ -24,7 +24,7 @@ export function useDelegationCancelling() {
 
 export function useDelegationEditing(id: string) {
   const { mutateAsync } = useEditDelegationMutation();
-  const { stage, pressThrough } = useHrmSending<DelegationPatch, unknown, Delegation>({
+  const { stage, pressThrough } = useHrmSubmit<DelegationPatch, unknown, Delegation>({
     rootKey: approvalsKeys.delegations,
     send: (body) => mutateAsync({ id, body }),
     lookUp: async (body) => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
 import { withToggled } from '@/utils/withToggled';
@@ -23,7 +23,7 @@ function emptyForm(): DelegationFields {
   return { delegateeId: '', typeCodes: [], allTypes: false, start, end: daysLater(start, 3), reason: '' };
 }
 
-/** Hands the person's approvals over for a time. */
+/** The form for delegating the signed-in person's approvals to a subordinate. */
 export function useDelegationForm() {
   const me = useMyProfileQuery();
   const subordinates = useAllSubordinatesQuery(me.data?.id);
@@ -32,7 +32,7 @@ export function useDelegationForm() {
   const [openedAt] = useState(() => new Date());
   const [values, setValues] = useState(emptyForm);
   const [isTouched, setIsTouched] = useState(false);
-  const { stage, press } = useHrmSending<DelegationCreate, unknown, Delegation>({
+  const { stage, press } = useHrmSubmit<DelegationCreate, unknown, Delegation>({
     rootKey: approvalsKeys.delegations,
     send: (body) => create.mutateAsync(body),
     lookUp: async (body) => (await readDelegations()).find((held) => isCreated(held, body)),

@@ -23,7 +23,7 @@ const item = (id: string): ApprovalInboxItem => ({
 });
 let inbox: ApprovalInboxItem[];
 
-/** The approvals service; the others hold nothing. */
+/** Answers for the approvals service; the lists of other services are empty. */
 const serve = (path: string): Promise<never> =>
   path.endsWith('/inbox') ? answer(inbox, inbox.length) : answer(path.endsWith('/profile') ? { id: 'me' } : []);
 
@@ -45,7 +45,7 @@ const open = async () => {
   await wait(100);
 };
 
-test('in an inbox of 100 requests a tick redraws that row and no other', async () => {
+test('ticking one of 100 requests rerenders only its row', async () => {
   await open();
   fireEvent.press(screen.getByText('Chọn nhiều'));
   fireEvent.press(screen.getByText('Người 1'));
@@ -54,7 +54,7 @@ test('in an inbox of 100 requests a tick redraws that row and no other', async (
   expect(screen.getByText('Đã chọn 2')).toBeTruthy();
 });
 
-test('the back button first ends the selection', async () => {
+test('the back button ends the selection mode before it leaves the inbox', async () => {
   await open();
   const pressBack = () => {
     let isTaken = false;
@@ -69,7 +69,7 @@ test('the back button first ends the selection', async () => {
   expect(screen.getByText('Chọn nhiều')).toBeTruthy();
 });
 
-test('a bulk approval whose answer got lost is looked up, and only what still waits stays selected', async () => {
+test('after a bulk approval without an answer only requests that still wait stay selected', async () => {
   inbox = ['1', '2', '3'].map(item);
   await open();
   fireEvent.press(screen.getByText('Chọn nhiều'));
@@ -80,7 +80,7 @@ test('a bulk approval whose answer got lost is looked up, and only what still wa
   });
   client.get.mockImplementation((path) => {
     const [, id] = /sessions\/(\d)$/.exec(path) ?? [];
-    // Somebody else had rejected the first, which had been approved in an earlier step.
+    // Request 1 was approved in an earlier step, then rejected by somebody else.
     const decisions = [{ type: 'approved' }, ...(id === '1' ? [{ type: 'rejected' }] : [])];
     return id ? answer({ id, status: id === '1' ? 'rejected' : 'approved', decisions }) : serve(path);
   });
@@ -101,7 +101,7 @@ test.each([
   ['all went well', [{ sessionId: '1', success: true }], 'Thao tác thành công'],
   ['no results came', [], 'Thao tác thành công'],
   ['one failed', [{ sessionId: '1', success: false }], 'Kết quả duyệt hàng loạt: 0/1 thành công. Chưa được: Người 1.'],
-])('who left during a bulk approval is told once: %s', async (_, results, message) => {
+])('a bulk approval whose screen was left shows its result in one toast: %s', async (_, results, message) => {
   inbox = [item('1')];
   await open();
   fireEvent.press(screen.getByText('Chọn nhiều'));
@@ -117,7 +117,7 @@ test.each([
   expect(jest.mocked(showToast).mock.calls).toEqual([[expect.objectContaining({ message })]]);
 });
 
-test('nothing waits for whoever the service refuses, whatever was shown before', async () => {
+test('when the service refuses the inbox, requests shown before disappear without an error message', async () => {
   inbox = [item('1')];
   await open();
   expect(screen.getByText('Người 1')).toBeTruthy();

@@ -38,7 +38,7 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
   const [filter, setFilter] = useState<InboxFilter>('all');
   const [selectMode, setSelectMode] = useState(false);
   const [isRejecting, setIsRejecting] = useState(false);
-  // Requests with their types.
+  // The selected session ids, each with its request type code.
   const selection = useSelection<string>();
   const bulk = useBulkDecision(items, selection);
   const hideTabBar = useTabBarAutoHide();
@@ -161,7 +161,7 @@ function useInboxView(
   types: Parameters<typeof inboxChips>[1],
   filter: InboxFilter,
 ) {
-  // What is overdue goes by the clock: read it at every drawing.
+  // Which requests are overdue depends on the clock, so compute it on every render.
   'use no memo';
   const now = Date.now();
   return {
@@ -182,7 +182,7 @@ type RowProps = Pick<Parameters<typeof InboxRow>[0], 'selectMode' | 'onPress'> &
   selection: Selection<string>;
 };
 
-/** Reads its own tick: another row's doesn't concern it. */
+/** Subscribes only to its own tick, so that ticking another row doesn't rerender it. */
 const Row = ({ item, selection, ...row }: RowProps) => (
   <InboxRow
     {...row}

@@ -11,9 +11,9 @@ import type { ShiftSwap } from '../../shifts/shiftRequestsApi';
 
 type Props = { swaps: readonly ShiftSwap[]; otRequests: readonly OtRequest[] };
 
-/** What colleagues and managers have asked the person: they answer as an employee, not as an approver. */
+/** Shift swaps and overtime that the person has to confirm as an employee, not as an approver. */
 export function AwaitingMyAction({ swaps, otRequests }: Props) {
-  // Deadlines go by the clock: read it at every drawing.
+  // Deadlines depend on the clock, so compute them on every render.
   'use no memo';
   const count = swaps.length + otRequests.length;
   if (!count) return null;
@@ -70,7 +70,7 @@ type TaskRowProps = {
   title: string;
   line1: string;
   line2?: string | null;
-  /** The second line tells of a time that has run out. */
+  /** The deadline in the second line has passed. */
   danger?: boolean;
   onPress: () => void;
 };
@@ -86,7 +86,7 @@ const TaskRow = ({ icon, iconColor, title, line1, line2, danger = false, onPress
         {line1}
       </Text>
       {!!line2 && (
-        // The deadline stands at its end.
+        // Two lines, so that the deadline at the end isn't cut off.
         <Text size={12} color={danger ? 'error-strong' : 'on-surface-variant'} numberOfLines={2}>
           {line2}
         </Text>

@@ -6,21 +6,21 @@ import { useBackButton } from '@/components/useBackButton';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type Selection, useSelected } from '@/utils/useSelection';
 
-/** What the bar covers of the list, without the system's bar. */
+/** How much of the list the bar covers, not counting the system's navigation bar. */
 export const BULK_BAR_SPACE = 69;
 
 type Props = {
   selection: Selection<string>;
   isBusy: boolean;
-  /** The height of a tab bar below; both move down together. */
+  /** The height of the tab bar below. When the tab bar hides, this bar moves down with it. */
   bottom: number;
-  /** The system's back button ends the selecting, not the screen. */
+  /** Also called by the system's back button, which ends the selection instead of leaving the screen. */
   onExit: () => void;
   onReject: () => void;
   onApprove: () => void;
 };
 
-/** What can be done with the selected requests. Before the first it says how to select, in the same place: no row moves. */
+/** Buttons for the selected requests. Until one is selected, a hint of the same height stands there: no row moves. */
 export function BulkBar({ selection, isBusy, bottom, onExit, onReject, onApprove }: Props) {
   useBackButton(() => {
     onExit();
@@ -48,7 +48,7 @@ export function BulkBar({ selection, isBusy, bottom, onExit, onReject, onApprove
 }
 
 const styles = StyleSheet.create({
-  // White down to the edge: no row shows between the two bars.
+  // Filled down to the screen's edge, so that no row shows between this bar and the tab bar.
   place: {
     position: 'absolute',
     left: 0,

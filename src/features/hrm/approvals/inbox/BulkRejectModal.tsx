@@ -1,5 +1,5 @@
 import { DecisionReasonModal } from '@/components/hrm';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { type Selection, useSelected } from '@/utils/useSelection';
 import type { ApprovalInboxItem } from '../approvalsApi';
 import { requestTypeTitle } from '../requestTypes';
@@ -19,7 +19,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Asks why all selected requests are rejected. */
+/** Asks for one reason for rejecting all selected requests. */
 export function BulkRejectModal({ selection, items, ...modal }: Props) {
   const selected = useSelected(selection);
   const count = selected.size;
@@ -35,7 +35,7 @@ export function BulkRejectModal({ selection, items, ...modal }: Props) {
         return {
           id,
           name: item?.submitterName ?? '—',
-          meta: item && joinPresent(requestTypeTitle(item), item.summary),
+          meta: item && joinWithDots(requestTypeTitle(item), item.summary),
         };
       })}
       requireReason

@@ -17,7 +17,7 @@ type Props = {
 };
 
 export function InboxRow({ row, selectMode, selected, onPress, testID }: Props) {
-  // Deadlines go by the clock: read it at every drawing.
+  // Deadlines depend on the clock, so compute them on every render.
   'use no memo';
   const { overdue } = relativeDeadline(row.deadlineAt);
   return (
@@ -70,7 +70,7 @@ export function InboxRow({ row, selectMode, selected, onPress, testID }: Props) 
 
 const LONG_WAIT = 24;
 
-/** Until when an answer is due, how long the request has waited, and in whose place it is answered. */
+/** The deadline, how long the request has waited, and who delegated it. */
 function Marks({ row: { deadlineAt, waitingHours, viaDelegation } }: { row: ApprovalInboxRow }) {
   'use no memo';
   const { label: deadline, overdue } = relativeDeadline(deadlineAt);

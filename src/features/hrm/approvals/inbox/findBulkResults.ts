@@ -8,17 +8,17 @@ type Result = BulkDecisionResult['results'][number];
 
 const failed = (sessionId: string, message: string): Result => ({ sessionId, success: false, error: { message } });
 
-/** Where such a decision leaves a request: there may be another step. */
+/** The statuses that a request can have after the decision. An approved one may still wait for its next step. */
 const LEADS_TO: Record<BulkDecision['type'], readonly ApprovalSessionStatus[]> = {
   approved: ['processing', 'approved'],
   rejected: ['rejected'],
 };
 
-/** How a request that no longer waits for the person was decided: somebody else may have been faster. */
+/** Whether a request that no longer waits for this person was decided as they wanted, or differently by others. */
 async function decidedAs(type: BulkDecision['type'], sessionId: string): Promise<Result> {
   try {
     const session = unwrapHrmDetail((await getSession(sessionId)).data);
-    // The approval of an earlier step isn't this one, when the request has been refused since.
+    // Check the status, too: a request rejected since then still lists the approval of an earlier step.
     return session && LEADS_TO[type].includes(session.status) && session.decisions?.some((each) => each?.type === type)
       ? { sessionId, success: true }
       : failed(sessionId, 'Đơn đã được xử lý từ nơi khác');
@@ -28,7 +28,7 @@ async function decidedAs(type: BulkDecision['type'], sessionId: string): Promise
   }
 }
 
-/** What the service made of a decision on many requests, whose answer got lost; `waiting` are those left in the inbox. */
+/** Finds out what became of each request after a bulk decision without an answer; `waiting`: ids still in the inbox. */
 export async function findBulkResults({ sessionIds, type }: BulkDecision) {
   const inbox = await readAllHrmPages(readInboxPage);
   const waiting = new Set(inbox.map(({ sessionId }) => sessionId));

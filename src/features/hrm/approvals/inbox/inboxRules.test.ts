@@ -23,13 +23,13 @@ const items = [
   item('unreadable', { deadlineAt: 'hôm nay' }),
 ];
 
-test('the overdue come first, then the nearest deadline, the longest wait, the highest score', () => {
+test('the inbox shows overdue requests first, then sorts by nearest deadline, longest wait and highest score', () => {
   expect(idsOf(shownInInbox(items, 'all', now))).toBe('latest late soon later waited urgent plain unreadable');
   expect(idsOf(shownInInbox(items, 'overdue', now))).toBe('latest late');
   expect(idsOf(shownInInbox(items, 'doi_ca', now))).toBe('later');
 });
 
-test('chips count what is loaded, and the chosen one stays as long as the service names it', () => {
+test('filter chips count the loaded requests; the chosen chip stays at 0 if the service lists its type', () => {
   const types = [
     { code: 'leave_request', name: 'Nghỉ phép' },
     { code: 'tang_ca', name: 'Tăng ca' },
@@ -44,7 +44,7 @@ test('chips count what is loaded, and the chosen one stays as long as the servic
   expect(chips('all', [item('typed'), untyped])).toEqual(['Tất cả 2', 'Quá hạn 0 –', 'Nghỉ phép 1']);
 });
 
-test('only requests of one type are chosen together, and no more than 100', () => {
+test('a bulk selection holds requests of one type only, and at most 100', () => {
   const chosen = (count: number) => new Map(Array.from({ length: count }, (_, i) => [`${i}`, 'a']));
   expect(selectionRefusal(chosen(0), 'b')).toBeUndefined();
   expect(selectionRefusal(chosen(99), 'a')).toBeUndefined();
@@ -62,7 +62,7 @@ test.each([
   ['Ca tối - 3 giờ', 'Ca tối - 3 giờ'],
 ])('%s in a summary reads “%s”', (part, text) => expect(humanizeEnum(part)).toBe(text));
 
-test('a summary doesn’t repeat the type and the name', () => {
+test('a row’s summary leaves out the request type and the submitter’s name', () => {
   expect(stripEchoedSummary('Nghỉ phép · NV lan · QR_BROKEN · ', 'nghỉ phép', 'Lan')).toBe('Mã QR bị hỏng');
   expect(stripEchoedSummary('Lan', undefined, 'Lan')).toBeUndefined();
   expect(stripEchoedSummary(undefined, undefined, undefined)).toBeUndefined();

@@ -13,7 +13,7 @@ export const isOverdue = ({ deadlineAt }: Pick<ApprovalInboxItem, 'deadlineAt'>,
 const passes = (item: ApprovalInboxItem, filter: InboxFilter, now: number) =>
   filter === 'all' || (filter === 'overdue' ? isOverdue(item, now) : item.requestTypeCode === filter);
 
-/** What counts first comes first; the smaller goes before the larger. */
+/** Sort keys, the most important first. Smaller values come first. */
 const urgency = (item: ApprovalInboxItem, now: number): number[] => [
   isOverdue(item, now) ? 0 : 1,
   parseInstant(item.deadlineAt) || Infinity,
@@ -31,7 +31,7 @@ export function shownInInbox(items: readonly ApprovalInboxItem[], filter: InboxF
   return keyed.map(({ item }) => item);
 }
 
-/** The filters above the list; `types` are the service's names. */
+/** The filter chips above the list; `types` provides the service's names of the request types. */
 export function inboxChips(
   items: readonly ApprovalInboxItem[],
   types: readonly RequestType[],
@@ -63,7 +63,7 @@ export function inboxChips(
 
 const LIMIT = 100;
 
-/** Why a request can't join the selected ones, which are given with their types; undefined when it can. */
+/** Why a request of this type can't be selected as well; undefined if it can. `selected` maps ids to type codes. */
 export function selectionRefusal(selected: ReadonlyMap<string, string>, typeCode: string): string | undefined {
   const [firstType] = selected.values();
   if (selected.size > 0 && firstType !== typeCode) return 'Chỉ chọn được các đơn cùng loại để duyệt hàng loạt.';
@@ -78,7 +78,7 @@ const SUMMARY_CODE = codeTable({
   'check-out': 'Chấm ra',
 });
 
-/** A part of a summary: codes that slipped into it become words. */
+/** Turns a code that the service left in a summary into words. Other text stays as it is. */
 export function humanizeEnum(part: string): string {
   const text = part.trim();
   const known = SUMMARY_CODE[text] ?? SUMMARY_CODE[text.replace(/[\s-]/g, '_').toUpperCase()];
@@ -87,7 +87,7 @@ export function humanizeEnum(part: string): string {
   return text.charAt(0) + text.slice(1).toLowerCase().replace(/[ _-]/g, ' ');
 }
 
-/** The summary without what the row says anyway; undefined when nothing is left. */
+/** The summary without the type and the name, which the row already shows; undefined if nothing is left. */
 export function stripEchoedSummary(
   summary: string | null | undefined,
   typeName: string | null | undefined,
@@ -105,7 +105,7 @@ export function stripEchoedSummary(
   );
 }
 
-/** What a row of the inbox shows. */
+/** Turns a request of the service into what its row shows. */
 export const fromEngine = (item: ApprovalInboxItem) => ({
   name: item.submitterName || 'Nhân viên',
   code: item.submitterCode,

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { succeededWhole } from '@/services/hrm/hrmRequest';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import type { Selection } from '@/utils/useSelection';
 import { useBatchResults } from '../../useBatchResults';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
@@ -13,7 +13,7 @@ import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../app
 import { approvalsKeys, useBulkDecideMutation } from '../useApprovalsQueries';
 import { findBulkResults } from './findBulkResults';
 
-/** With the names as they stood in the list: decided requests leave it. */
+/** Keeps the submitters' names for the results, since decided requests disappear from the list. */
 type Request = { body: BulkDecision; names: ReadonlyMap<string, string> };
 
 function earlierText({ type }: BulkDecision, results: BulkDecisionResult['results']): string {
@@ -25,7 +25,7 @@ function earlierText({ type }: BulkDecision, results: BulkDecisionResult['result
 export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
   const decide = useBulkDecideMutation();
   const results = useBatchResults('Kết quả duyệt hàng loạt');
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const [unsentReason, setUnsentReason] = useState<string>();
   const { isBusy, press } = useSureWrite({
     send: ({ body }: Request) => decide.mutateAsync(body),
@@ -49,11 +49,11 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
 
   return {
     isBusy,
-    /** What became of each request. */
+    /** Props of the sheet that shows the result of each request. */
     resultSheet: results.sheet,
-    /** The reason of a rejection that failed. */
+    /** The reason of a rejection that couldn't be sent, for the next try. */
     unsentReason,
-    /** Whether all selected requests are dealt with. */
+    /** Resolves to true if no request is left selected, so that the selection mode can end. */
     send: async (type: BulkDecision['type'], reason?: string): Promise<boolean> => {
       const outcome = await press({
         body: {
@@ -68,14 +68,14 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       const { kind, request } = outcome;
       const isSent = kind === 'done' || kind === 'found';
       setUnsentReason(isSent ? undefined : reason);
-      if (kind === 'earlier') {
+      if (kind === 'earlierInstead') {
         tellFailure({ message: earlierText(request.body, outcome.found), isEarlier: true });
         return !selection.now().size;
       }
       if (kind === 'done') {
         selection.clear();
         const data = unwrapHrmDetail(outcome.answer.data);
-        // Who has left knows of a whole success from its own toast.
+        // If the screen was left, the mutation's own toast has already reported a complete success.
         const isTold = hasLeft() && succeededWhole(outcome.answer);
         if (data && !isTold) show(data.results ?? [], request);
       } else if (kind === 'found') {

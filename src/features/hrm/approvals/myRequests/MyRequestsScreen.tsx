@@ -40,7 +40,7 @@ const TITLE = 'Đơn từ của tôi';
 
 export function MyRequestsScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.MY_REQUESTS_VIEW);
-  const list = useHrmList(useMySessionsInfiniteQuery(undefined, undefined, { refetchOnMount: 'always' }));
+  const list = useHrmList(useMySessionsInfiniteQuery(undefined, undefined, { refetchOnFocus: 'always' }));
   const [filter, setFilter] = useState<FilterKey>('all');
   const [isCreating, setIsCreating] = useState(false);
   const bottom = useSafeAreaInsets().bottom + 16;

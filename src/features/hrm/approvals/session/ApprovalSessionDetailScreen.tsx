@@ -7,7 +7,7 @@ import {
   HrmDetailSkeleton,
   HrmHeader,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmStatusPill,
   HrmTimeline,
@@ -16,7 +16,6 @@ import {
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
-import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
@@ -24,7 +23,7 @@ import { codeTables } from '@/utils/codeTable';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
-import type { ApprovalSession, DecisionType } from '../approvalsApi';
+import type { ApprovalAssignment, ApprovalSession, DecisionType } from '../approvalsApi';
 import { useSessionDetailQuery } from '../useApprovalsQueries';
 import { ConfirmApproveSheet } from './ConfirmApproveSheet';
 import { DecisionSupport } from './DecisionSupport';
@@ -40,15 +39,15 @@ const [DECISION_DONE_LABEL, DECISION_DIALOG_SUBTITLE] = codeTables<DecisionType,
 });
 
 export function ApprovalSessionDetailScreen() {
-  // What is overdue goes by the clock: read it at every drawing.
+  // Whether the request is overdue depends on the clock, so check it on every render.
   'use no memo';
-  const query = useSessionDetailQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
+  const query = useSessionDetailQuery(useRouteParam('id'), { refetchOnFocus: 'always', keepData: false });
   const { isError, ...state } = joinQueries(query);
   const me = useMyProfileQuery();
   const askWhoIsReading = useEffectEvent(() => {
     if (!me.data) void me.refetch({ cancelRefetch: false });
   });
-  // Without the reader's id nobody knows what waits for them: it is asked for whenever the request is.
+  // The person's id decides whether they may decide. If it is missing, fetch it again whenever the request is fetched.
   useEffect(() => {
     if (query.isFetching) askWhoIsReading();
   }, [query.isFetching]);
@@ -64,7 +63,7 @@ export function ApprovalSessionDetailScreen() {
         isError={isError || session === null}
         skeleton={<HrmDetailSkeleton sections={2} withTimeline withActionBar />}
       >
-        <HrmOldRow list={state} what="Đơn này" />
+        <HrmOutdatedRow list={state} what="Đơn này" />
         {session && <Detail session={session} viewerId={me.data?.id} />}
       </HrmScreenState>
     </Page>
@@ -77,20 +76,25 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
   const { isBusy, decided, unsentText, runDecision } = useSessionDecision(session);
   /** The decision whose dialog is open. */
   const [asked, setAsked] = useState<DecisionType | null>(null);
+  const [askedStep, setAskedStep] = useState<ApprovalAssignment>();
 
   const rights = sessionRights(session, viewerId);
-  // What the person has just decided isn't theirs to decide again, even before the request has been fetched anew.
+  // After a decision the cached request still names this step until it is fetched again: don't offer it twice.
   const assignment = decided ? undefined : rights.assignment;
   const hasWarning = detectComplianceWarning(session.contextData);
   const facts = contextRows(session, locations);
   const history = approvalHistory(session);
   const escalations = session.escalationCount ?? 0;
 
+  const ask = (action: DecisionType) => {
+    setAsked(action);
+    setAskedStep(assignment);
+  };
   const send = (action: DecisionType, text?: string) => {
     setAsked(null);
-    if (assignment) void runDecision(assignment, action, text);
-    // Somebody was faster while the reason was typed.
-    else showToast({ type: 'danger', icon: 'danger', message: 'Đơn này đã được xử lý từ nơi khác.' });
+    // If the step has gone while the dialog was open, send it all the same: the service's refusal says why.
+    const step = assignment ?? askedStep;
+    if (step) void runDecision(step, action, text);
   };
   return (
     <>
@@ -121,13 +125,13 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
       </ScrollView>
       {assignment && (
         <HrmActionBar
-          tertiary={{ label: 'Trả lại', tone: 'warning', disabled: isBusy, onPress: () => setAsked('returned') }}
-          secondary={{ label: 'Từ chối', tone: 'danger', disabled: isBusy, onPress: () => setAsked('rejected') }}
+          tertiary={{ label: 'Trả lại', tone: 'warning', disabled: isBusy, onPress: () => ask('returned') }}
+          secondary={{ label: 'Từ chối', tone: 'danger', disabled: isBusy, onPress: () => ask('rejected') }}
           primary={{
             testID: 'ApprovalSession#approve',
             label: 'Duyệt',
             loading: isBusy,
-            onPress: () => setAsked('approved'),
+            onPress: () => ask('approved'),
           }}
         />
       )}

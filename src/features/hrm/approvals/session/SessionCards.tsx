@@ -32,7 +32,7 @@ const StatCol = ({ label, value }: { label: string; value: string }) => (
 );
 
 export function SubmitterCard({ session }: { session: ApprovalSession }) {
-  // How long ago goes by the clock: read it at every drawing.
+  // “Sent … ago” depends on the clock, so compute it on every render.
   'use no memo';
   const { submitterName, submitterCode, submitterStatus } = session;
   if (!submitterName) return null;

@@ -35,7 +35,7 @@ test.each([
   [{ days: 2 }, '2 ngày'],
   [{ reason: 'Về quê' }, ''],
   [null, ''],
-])('%j is headed “%s”', (payload, headline) => expect(buildRequestHeadline(payload)).toBe(headline));
+])('a request with %j is headed “%s”', (payload, headline) => expect(buildRequestHeadline(payload)).toBe(headline));
 
 test.each([
   ['ca_ngay', 'Cả ngày'],
@@ -50,7 +50,7 @@ test.each([
   ['Về quê - đám cưới', 'Về quê - đám cưới'],
 ])('the value %p reads “%s”', (value, text) => expect(formatPayloadValue(value)).toBe(text));
 
-test('the grid leaves out ids, empty texts and both long texts, of which the first stands apart', () => {
+test('the grid leaves out ids, empty texts and long texts, of which the first is returned separately', () => {
   const { grid, longText } = readPayload(
     session({
       payload: {
@@ -75,7 +75,7 @@ test('the grid leaves out ids, empty texts and both long texts, of which the fir
   expect(longText).toMatchObject({ label: 'Ghi chú', value: 'Ghi trước' });
 });
 
-test('the line about an attendance outside the rules takes the place of its kind', () => {
+test('a bypass is described in a line of its own, so the grid leaves out its kind', () => {
   const payload = { kind: 'check-in' };
   const bypassShiftContext = { shiftDate: '2026-03-04', kind: 'check-in' };
   const exception = session({ payload, contextData: { bypassShiftContext, kind: 'check-in' } });
@@ -95,21 +95,21 @@ test.each([
     { of: 'bypass', id: '3' },
   ],
   [{}, undefined],
-])('the files of %j', (payload, source) => expect(attachmentSource(payload)).toEqual(source));
+])('the record whose files are shown for %j', (payload, source) => expect(attachmentSource(payload)).toEqual(source));
 
 test.each([
   [{ documentS3Keys: ['a', 'b'], evidenceS3Keys: ['a', ''], evidenceS3Key: 'c' }, 'Đã đính kèm 3 tệp'],
   [{ documentS3Keys: [] }, 'Không có tài liệu đính kèm'],
   [{ evidenceS3Key: '' }, 'Tài liệu đính kèm đang cập nhật'],
   [undefined, 'Tài liệu đính kèm đang cập nhật'],
-])('%j says “%s”', (payload, note) => expect(attachmentNote(payload)).toBe(note));
+])('the note about the files of %j says “%s”', (payload, note) => expect(attachmentNote(payload)).toBe(note));
 
 test.each([
   ['2026-03-05T07:00:00+07:00', '3 giờ trước'],
   // The phone's clock is five minutes slow.
   ['2026-03-05T10:05:00+07:00', '5 phút trước'],
   ['', '—'],
-])('sent at %p: %s', (createdAt, ago) => expect(sentAgo({ createdAt })).toBe(ago));
+])('the time since %p reads “%s”', (createdAt, ago) => expect(sentAgo({ createdAt })).toBe(ago));
 
 const step = (stepOrder: number, deadlineAt: string, more = {}) => ({
   id: `${stepOrder}`,
@@ -131,7 +131,7 @@ test('a request is overdue when the nearest deadline of a waiting step has passe
   expect(overdue([])).toBe(false);
 });
 
-test('the history: sent, then decisions and escalations by time, then the steps to come', () => {
+test('the history lists decisions and escalations by time, then the steps still to come', () => {
   const steps = approvalHistory(
     session({
       createdAt: '2026-03-01T01:00:00Z',

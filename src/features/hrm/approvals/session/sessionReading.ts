@@ -1,14 +1,14 @@
 import type { HrmIconName, HrmTimelineStep } from '@/components/hrm';
 import type { HrmGradientName, HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate, formatVnDateTime, parseInstant, relativeDeadline } from '@/utils/vietnamTime';
 import { EMPLOYEE_STATUS_LABEL } from '../../employees/employeeLabels';
 import { type BypassContext, formatBypassContext } from '../../shifts/formatBypassContext';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalSession, DecisionType } from '../approvalsApi';
 
-// Each service files a request's content in its own way: here it is read for one screen.
+// Each service names the fields of its requests differently. This module reads them all for one screen.
 
 type Fields = ApprovalSession['payload'];
 type Locations = ReadonlyMap<string, string>;
@@ -74,7 +74,7 @@ const PAYLOAD_VALUE_LABEL = codeTable({
   OTHER: 'Lý do khác',
 });
 
-/** Ids of linked records and files: they say nothing to anybody. */
+/** Ids of linked records and files, which mean nothing to people. */
 const HIDDEN_PAYLOAD_KEYS = [
   'leaveRequestId',
   'employeeId',
@@ -98,7 +98,7 @@ const HIDDEN_PAYLOAD_KEYS = [
 const LOCATION_KEYS = ['locationId', 'location_id'];
 const LONG_TEXT_KEYS = ['reason', 'note'];
 
-/** A date, perhaps with a time, and nothing behind it. */
+/** Whether the text is only a date, or a date with a time. */
 export const isIsoLike = (text: string): boolean =>
   /^\d{4}-\d\d-\d\d([T ]\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?)?$/.test(text);
 
@@ -137,12 +137,12 @@ function rowsOf(fields: Fields, locations: Locations): FieldRow[] {
   });
 }
 
-/** What the approvals service found out about the request. */
+/** The facts that the approvals service adds to the request. */
 export const contextRows = ({ contextData }: ApprovalSession, locations: Locations) => rowsOf(contextData, locations);
 
 const bypassContext = ({ contextData }: ApprovalSession) => (contextData?.bypassShiftContext ?? {}) as BypassContext;
 
-/** The line about an attendance outside the rules; empty for other requests. */
+/** Describes a bypass (checking in or out although a rule isn't met) in one line; empty for other requests. */
 export const bypassLine = (session: ApprovalSession): string => formatBypassContext(bypassContext(session));
 
 const DAY = 86_400_000;
@@ -151,14 +151,14 @@ const TIME_KEYS = [
   ['startTime', 'endTime'],
 ] as const;
 
-/** Overtime past midnight comes with both times on its first day. */
+/** Overtime past midnight arrives with both times on its first day: moves the end to the next day. */
 function withEndAfterStart(fields: Fields): Fields {
   const timeOf = (key: string) => parseInstant(String(fields?.[key]));
   const keys = TIME_KEYS.find(([start, end]) => timeOf(end) < timeOf(start));
   return keys ? { ...fields, [keys[1]]: new Date(timeOf(keys[1]) + DAY).toISOString() } : fields;
 }
 
-/** The request's own fields, and the first of its long texts apart from them. */
+/** The request's own fields, and separately the first of its long texts (reason or note). */
 export function readPayload(session: ApprovalSession, locations: Locations) {
   const rows = rowsOf(withEndAfterStart(session.payload), locations);
   const isKindTold = !!bypassContext(session).kind && !!bypassLine(session);
@@ -168,7 +168,7 @@ export function readPayload(session: ApprovalSession, locations: Locations) {
   };
 }
 
-/** What is asked for in a few words: the days, else the hours. */
+/** What the request asks for in a few words: the days, or else the hours. */
 export function buildRequestHeadline(payload: Fields): string {
   if (!payload) return '';
   const dateOf = (value: unknown) => (typeof value === 'string' ? formatVnDate(value) : '');
@@ -184,7 +184,7 @@ export function buildRequestHeadline(payload: Fields): string {
   return daysText;
 }
 
-/** Whose files are shown. */
+/** The record whose files are shown. */
 export type AttachmentSource = { of: 'leave' | 'correction' | 'bypass' | 'regularization'; id: string };
 
 const SOURCE_KEYS = {
@@ -202,7 +202,7 @@ export function attachmentSource(payload: Fields): AttachmentSource | undefined 
   return undefined;
 }
 
-/** For a request whose files can't be opened here. */
+/** Says how many files are attached, for a request whose files can't be opened here. */
 export function attachmentNote(payload: Fields): string {
   const { documentS3Keys, attachmentS3Keys, evidenceS3Keys, evidenceS3Key } = payload ?? {};
   const lists = [documentS3Keys, attachmentS3Keys, evidenceS3Keys, evidenceS3Key ? [evidenceS3Key] : undefined].filter(
@@ -213,7 +213,9 @@ export function attachmentNote(payload: Fields): string {
   return files.size ? `Đã đính kèm ${files.size} tệp` : 'Không có tài liệu đính kèm';
 }
 
-/** A phone whose clock is slow takes a new request for one of the future. */
+/**
+ * How long ago the request was sent. If the phone's clock is slow, that lies in the future: show it as past, too.
+ */
 export function sentAgo({ createdAt }: Pick<ApprovalSession, 'createdAt'>): string {
   const span = relativeDeadline(createdAt)
     .label.replace(/^(Quá hạn|Còn)/, '')
@@ -259,7 +261,7 @@ const ACTOR_ROLE_LABEL = codeTable({
   director: 'Giám đốc',
 });
 
-/** What the request has been through, and whom it waits for. */
+/** The request's history, then the approvers it still waits for. */
 export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const { createdAt, submitterName, decisions, escalationHistory } = session;
   const sent: HrmTimelineStep[] = createdAt
@@ -285,8 +287,8 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const decided = (decisions ?? []).map(({ type, actorName, actorRole, reason, comment, decidedAt }) => ({
     at: decidedAt,
     step: {
-      title: joinPresent(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),
-      subtitle: joinPresent(ACTOR_ROLE_LABEL[actorRole ?? ''], reason || comment),
+      title: joinWithDots(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),
+      subtitle: joinWithDots(ACTOR_ROLE_LABEL[actorRole ?? ''], reason || comment),
       tone: DECISION_TONE[type],
       icon: DECISION_ICON[type],
     },
@@ -297,8 +299,8 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const waiting = pendingAssignments(session)
     .sort((one, other) => one.stepOrder - other.stepOrder)
     .map(({ assigneeName, assigneeCode, assigneeStatus, stepOrder, deadlineAt }): HrmTimelineStep => ({
-      title: joinPresent(assigneeName || `Bước ${stepOrder ?? '—'}`, 'Đang chờ duyệt'),
-      subtitle: joinPresent(
+      title: joinWithDots(assigneeName || `Bước ${stepOrder ?? '—'}`, 'Đang chờ duyệt'),
+      subtitle: joinWithDots(
         deadlineAt && `Hạn: ${formatVnDateTime(deadlineAt)}`,
         assigneeCode,
         EMPLOYEE_STATUS_LABEL[assigneeStatus ?? ''],

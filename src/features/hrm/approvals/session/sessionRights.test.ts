@@ -41,7 +41,9 @@ test.each([
     { leave: '/(screens)/hrm/leaves/leave%207' },
   ],
   ['after the return of something else', session('pending_employee_input', 'payroll'), 'waiter', {}],
-])('what %s can do', (_who, request, viewer, rights) => expect(sessionRights(request, viewer)).toEqual(rights));
+])('what the viewer can do: %s', (_who, request, viewer, rights) =>
+  expect(sessionRights(request, viewer)).toEqual(rights),
+);
 
 test.each([
   ['overtime_request', '/(screens)/hrm/overtime/create'],
@@ -49,16 +51,20 @@ test.each([
   ['shift_correction', '/(screens)/hrm/shifts/correction-create'],
   ['attendance_correction', undefined],
   ['', undefined],
-])('%p is filed again at %p', (code, route) => expect(resubmitRouteFromCode(code)).toBe(route));
+])('a returned request of type %p is filed again at %p', (code, route) =>
+  expect(resubmitRouteFromCode(code)).toBe(route),
+);
 
 test.each([
   [{ has_compliance_warning: true }, true],
   [{ complianceWarning: 'true', warnings: [] }, false],
   [{ compliance_warnings: ['rest'] }, true],
   [null, false],
-])('%j holds a warning: %p', (context, warns) => expect(detectComplianceWarning(context)).toBe(warns));
+])('context data %j holds a compliance warning: %p', (context, warns) =>
+  expect(detectComplianceWarning(context)).toBe(warns),
+);
 
-test('the text is a reason wherever one is asked for, else a comment', () => {
+test('the text is sent as the reason if the decision needs one, else as a comment', () => {
   const plain = session('processing');
   const warned = session('processing', undefined, { contextData: { warnings: ['rest'] } });
   const text = '  Thiếu người ca tối ';

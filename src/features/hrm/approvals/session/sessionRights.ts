@@ -25,11 +25,11 @@ const RESUBMIT_ROUTE_BY_PREFIX: readonly (readonly [RegExp, Route])[] = [
   [/^(correction|shift_correction)/, CORRECTION_CREATE],
 ];
 
-/** Where a request of this type is filed anew. */
+/** The form for filing a request of this type again. */
 export const resubmitRouteFromCode = (code: string): Route | undefined =>
   RESUBMIT_ROUTE_BY_CODE.get(code) ?? RESUBMIT_ROUTE_BY_PREFIX.find(([prefix]) => prefix.test(code))?.[1];
 
-/** Their service keeps a returned request, which is changed and sent again. */
+/** Types whose returned requests are changed and sent again, not filed anew. */
 const KEPT_WHEN_RETURNED = ['attendance_correction', 'attendance_regularization'];
 
 const resubmitRoute = (code: string) =>
@@ -46,7 +46,7 @@ const pendingAssignmentOf = (
     ? (assignments ?? []).find((each) => each.status === 'pending' && each.assigneeId === viewerId)
     : undefined;
 
-/** What the viewer can do with a request: at most one of the three. */
+/** What the viewer can do with a request: at most one of deciding, sending it again and opening the leave. */
 export function sessionRights(session: ApprovalSession, viewerId: string | undefined) {
   const { submitterId, status, ownerEntityId } = session;
   const code = session.requestTypeCode ?? '';
@@ -66,7 +66,7 @@ const COMPLIANCE_FLAG_KEYS = [
 ];
 const COMPLIANCE_LIST_KEYS = ['complianceWarnings', 'compliance_warnings', 'warnings'];
 
-/** The request breaks a rule of labour law or of the roster: who approves it says why. */
+/** Whether the request breaks a rule of labour law or of the roster. Approving it then needs a reason. */
 export function detectComplianceWarning(contextData: ApprovalSession['contextData']): boolean {
   if (!contextData) return false;
   const isFilled = (value: unknown) => Array.isArray(value) && value.length > 0;
@@ -92,7 +92,7 @@ export const decisionSchema = z
     message: `Vui lòng nhập lý do tối thiểu ${HRM_REASON_MIN} ký tự.`,
   });
 
-/** The decision as the service takes it; undefined when something is missing. */
+/** The body of a decision; undefined if it is invalid, such as a rejection without a reason. */
 export function decisionRequest(
   { contextData }: ApprovalSession,
   { id: assignmentId }: ApprovalAssignment,

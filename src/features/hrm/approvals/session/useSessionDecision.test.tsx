@@ -56,7 +56,7 @@ test.each([
   expect(router.back).toHaveBeenCalledTimes(times);
 });
 
-test('a decision whose answer got lost is known by the request; one made by somebody else isn’t taken for it', async () => {
+test('a decision without an answer counts as made only if the request holds the same decision', async () => {
   decide.mockRejectedValue({ message: 'Mất mạng' });
   jest.mocked(getSession).mockReturnValue(answer(decidedAs('approved')));
   const hook = open();
@@ -72,7 +72,16 @@ test('a decision whose answer got lost is known by the request; one made by some
   expect(hook.current.unsentText('rejected')).toBeUndefined();
 });
 
-test('an approval whose answer got lost has been given, though the next step waits for the same person', async () => {
+test('after the delegation has ended, the deputy is shown the service’s refusal, not “decided elsewhere”', async () => {
+  decide.mockRejectedValue({ status: 409, message: 'Đơn này không chờ bạn duyệt' });
+  jest.mocked(getSession).mockReturnValue(answer({ ...session, assignments: [] }));
+  const hook = open();
+  await act(() => hook.current.runDecision(assignment, 'approved'));
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Đơn này không chờ bạn duyệt' }));
+});
+
+test('an approval without an answer counts as made even if the next step waits for the same person', async () => {
   decide.mockRejectedValue({ message: 'Mất mạng' });
   const next = { ...assignment, id: '00000000-0000-0000-0000-000000000002', stepOrder: 2 };
   const moved = { decisions: [{ type: 'approved' }], assignments: [{ ...assignment, status: 'approved' }, next] };

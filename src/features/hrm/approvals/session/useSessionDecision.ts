@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import {
@@ -19,19 +19,18 @@ const BACK_AFTER = 1200;
 const countOf = ({ decisions }: ApprovalSession, action: DecisionType) =>
   decisions?.filter((decision) => decision?.type === action).length ?? 0;
 
-/** The next step may wait for the same person. */
+/** Only looks at this step: the next one may wait for the same person. */
 const isStepPending = ({ status, assignments }: ApprovalSession, assignmentId: string) =>
   status === 'processing' && !!assignments?.some(({ id, status: step }) => id === assignmentId && step === 'pending');
 
-/** The viewer's answer to a request; afterwards the screen goes back by itself. */
+/** Sends the viewer's decision on a request. Shortly afterwards the screen goes back by itself. */
 export function useSessionDecision(session: ApprovalSession) {
   const decide = useDecideSessionMutation();
   const back = useBackOnce();
-  /** What the viewer has decided. */
   const [decided, setDecided] = useState<DecisionType | null>(null);
   const [unsent, setUnsent] = useState<{ action: DecisionType; text?: string }>();
   const isDecidedElsewhere = useRef(false);
-  const { stage, press } = useHrmSending<DecisionRequest, unknown, ApprovalSession, number>({
+  const { stage, press } = useHrmSubmit<DecisionRequest, unknown, ApprovalSession, number>({
     rootKey: approvalsKeys.root,
     send: (body) => decide.mutateAsync({ id: session.id, body }),
     known: ({ action }) => countOf(session, action),
@@ -39,7 +38,8 @@ export function useSessionDecision(session: ApprovalSession) {
       const now = unwrapHrmDetail((await getSession(session.id)).data);
       const isWaiting = !now || isStepPending(now, assignmentId);
       const isMine = !isWaiting && countOf(now, action) > count;
-      isDecidedElsewhere.current = !isWaiting && !isMine;
+      // A request that still waits for its approver wasn't decided elsewhere: the viewer's delegation may have ended.
+      isDecidedElsewhere.current = !!now && now.status !== 'processing' && !isMine;
       return isMine ? now : undefined;
     },
   });
@@ -53,7 +53,7 @@ export function useSessionDecision(session: ApprovalSession) {
   return {
     isBusy: stage !== null,
     decided,
-    /** The text of such a decision that failed. */
+    /** The text typed for this decision, if sending it failed. */
     unsentText: (action: DecisionType) => (unsent?.action === action ? unsent.text : undefined),
     runDecision: async (assignment: ApprovalAssignment, action: DecisionType, text?: string) => {
       const body = decisionRequest(session, assignment, action, text);

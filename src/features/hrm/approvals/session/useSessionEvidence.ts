@@ -6,7 +6,7 @@ import {
 } from '../../shifts/useShiftRequestsQueries';
 import type { AttachmentSource } from './sessionReading';
 
-/** The files of the record behind a request; only its own service is asked. */
+/** Fetches the files of the record behind a request, only from that record's own service. */
 export function useSessionEvidence(source: AttachmentSource | undefined) {
   const idIf = (of: AttachmentSource['of']) => (source?.of === of ? source.id : undefined);
   const queries = {

@@ -2,7 +2,7 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ConfirmedArrival } from '../employeesApi';
 import { incompleteStepLabels } from './arrivalRules';
@@ -26,7 +26,7 @@ export function ArrivedRow({ item, onReportWrong, isReporting }: Props) {
             {fullName}
           </Text>
           <Text size={12} color="on-surface-variant">
-            {joinPresent(employeeCode, jobTitleName, actualStartDate && `Đến ${formatVnDate(actualStartDate)}`)}
+            {joinWithDots(employeeCode, jobTitleName, actualStartDate && `Đến ${formatVnDate(actualStartDate)}`)}
           </Text>
         </View>
       </View>

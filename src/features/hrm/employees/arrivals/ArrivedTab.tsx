@@ -23,9 +23,9 @@ export const NO_RANGE: DateRange = { from: null, to: null };
 
 type Props = { range: DateRange; onChangeRange: (range: DateRange) => void };
 
-/** Whom the signed-in manager has confirmed. */
+/** The new hires whose arrival the signed-in manager has confirmed. */
 export function ArrivedTab({ range, onChangeRange }: Props) {
-  // The last day that can be picked goes by the clock: read it at every drawing.
+  // The last day that can be picked depends on the clock, so compute it on every render.
   'use no memo';
   const { from, to } = range;
   const userId = useAuthStore((state) => state.user?.id);
@@ -95,7 +95,7 @@ function useWrongReport() {
       no: 'Để sau',
     });
     if (!isMeant) return;
-    // The failure's toast is the mutation's own.
+    // The mutation shows its own toast when it fails.
     const answer = await mutation.mutateAsync({ employeeId }).catch(() => undefined);
     if (answer === undefined) return;
     showToast({

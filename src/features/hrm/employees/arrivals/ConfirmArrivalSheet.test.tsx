@@ -7,7 +7,7 @@ import { ConfirmArrivalSheet } from './ConfirmArrivalSheet';
 jest.mock('@/services/apis/httpClients', () => ({ hrmApiClient: { get: jest.fn(), post: jest.fn() } }));
 const client = jest.mocked(hrmApiClient);
 
-/** As the phone does it: whoever came last is asked first, until one takes the press. */
+/** As on the phone: the listener added last is called first, until one of them handles the press. */
 const listeners: (() => unknown)[] = [];
 const pressBack = () => act(() => void (taken = [...listeners].reverse().some((listener) => listener())));
 let taken: boolean;
@@ -24,7 +24,7 @@ beforeEach(() => {
 const person = (id: string) => ({ employeeId: id, employeeCode: `VZ${id}`, fullName: `Người ${id}` });
 const press = (name: string) => fireEvent.press(screen.getByTestId(`ConfirmArrivalSheet#${name}`));
 
-test('while it sends, neither back nor the backdrop closes anything; each outcome shows, and an unclear one is asked for again', async () => {
+test('the sheet can’t be closed while it sends, then shows each outcome and lets unclear ones be tried again', async () => {
   const onClose = jest.fn();
   let end = () => {};
   client.post.mockImplementation((path) => {

@@ -16,20 +16,20 @@ import { useArrivalConfirming } from './useArrivalConfirming';
 
 type Props = {
   people: readonly ExpectedArrival[];
-  /** Called once, when the sheet has closed: was anybody confirmed? */
+  /** Called when the sheet has closed; `hasConfirmed` if at least one person was confirmed. */
   onClose: (hasConfirmed: boolean) => void;
 };
 
 export function ConfirmArrivalSheet({ people: chosen, onClose }: Props) {
-  // The last day that can be picked goes by the clock: read it at every drawing.
+  // The last day that can be picked depends on the clock, so compute it on every render.
   'use no memo';
   const sheet = useRef<CommonBottomSheetRef>(null);
-  // A copy: the list below is renewed while the sheet stands over it.
+  // A copy: the list behind the sheet may be fetched again while the sheet is open.
   const [people, setPeople] = useState(chosen);
   const [arrival, setArrival] = useState(ictTodayAsLocalDate);
   const { isSending, sentDay, outcomes, confirmed, send } = useArrivalConfirming();
   const today = useIctToday();
-  // The press must not go on to the screen, which would close with the outcomes.
+  // While sending, swallow the press: otherwise the screen would close, and with it the outcomes.
   useBackButton(() => isSending);
 
   const day = toIsoDay(arrival);

@@ -3,7 +3,7 @@ import { HrmAvatarInitials, HrmIcon, HrmStatusPill, PressableView, Text } from '
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { type Selection, useIsSelected } from '@/utils/useSelection';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ExpectedArrival } from '../employeesApi';
@@ -20,7 +20,7 @@ type Props = {
 export function ExpectedArrivalRow({ item, selectMode, selection, onToggle, onArrived }: Props) {
   const { employeeId, employeeCode, fullName, jobTitleName, joinDate, overdue, missingDocuments } = item;
   const selected = useIsSelected(selection, employeeId) && selectMode;
-  const facts = joinPresent(jobTitleName, joinDate && `Dự kiến ${formatVnDate(joinDate)}`);
+  const facts = joinWithDots(jobTitleName, joinDate && `Dự kiến ${formatVnDate(joinDate)}`);
   const missing = (missingDocuments ?? []).flatMap((document) => document?.name || []).join(', ');
   return (
     <PressableView

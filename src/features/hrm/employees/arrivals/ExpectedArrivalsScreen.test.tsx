@@ -18,7 +18,7 @@ const serve = (...ids: string[]) => jest.mocked(hrmApiClient.get).mockImplementa
 isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
-test('who has been announced since the last look is there at the next opening', async () => {
+test('opening the screen again shows new hires announced since', async () => {
   queryClient.setQueryData(employeesKeys.expectedArrivals, []);
   serve('1');
   render(<ExpectedArrivalsScreen />, { wrapper });
@@ -27,7 +27,7 @@ test('who has been announced since the last look is there at the next opening', 
   expect(screen.getByText('Người 1')).toBeTruthy();
 });
 
-test('who leaves the list is no longer counted among the selected', async () => {
+test('a selected person who disappears from the list is no longer counted', async () => {
   serve('1', '2', '3');
   render(<ExpectedArrivalsScreen />, { wrapper });
   await wait(100);

@@ -109,7 +109,7 @@ export function ExpectedArrivalsScreen() {
   );
 }
 
-/** Whoever has gone from the list meanwhile is neither counted nor sent. */
+/** Selected people who have disappeared from the list since are neither counted nor sent. */
 const selectedOf = (expected: readonly ExpectedArrival[], selected: Selected<true>) =>
   expected.filter(({ employeeId }) => selected.has(employeeId));
 
@@ -138,7 +138,7 @@ function Head({
 
 type BarProps = SelectionProps & {
   onConfirm: (people: readonly ExpectedArrival[]) => void;
-  /** The system's back button ends the selecting, not the screen. */
+  /** Also called by the system's back button, which ends the selection instead of leaving the screen. */
   onExit: () => void;
 };
 

@@ -8,7 +8,7 @@ import { ArrivalStepPills } from './ArrivalStepPills';
 
 type Props = { outcome?: ArrivalConfirmResult; pending: boolean; retrying: boolean; onRetry: () => void };
 
-/** What became of one person's confirmation. */
+/** The result of confirming one person's arrival. */
 export function OutcomeBlock({ outcome, pending, retrying, onRetry }: Props) {
   if (!outcome)
     return (

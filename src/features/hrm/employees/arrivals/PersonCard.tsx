@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_TEXT } from '@/theme/hrmTones';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ExpectedArrival } from '../employeesApi';
 import { describeMissingDocument, isArrivalOffEffectiveDate } from './arrivalRules';
@@ -26,7 +26,7 @@ export const PersonCard = ({ person, onRemove, children }: Props) => {
             {fullName}
           </Text>
           <Text size={12} color="on-surface-variant">
-            {joinPresent(employeeCode, joinDate && `Dự kiến ${formatVnDate(joinDate)}`)}
+            {joinWithDots(employeeCode, joinDate && `Dự kiến ${formatVnDate(joinDate)}`)}
           </Text>
         </View>
         {onRemove && (
@@ -45,7 +45,7 @@ export const PersonCard = ({ person, onRemove, children }: Props) => {
   );
 };
 
-/** What to know before the confirmation; none of it holds it up. */
+/** Hints before the confirmation, such as missing documents. None of them prevents it. */
 export const BeforeArrival = ({ person, day }: { person: ExpectedArrival; day: string }) => (
   <>
     <MissingDocuments item={person} />

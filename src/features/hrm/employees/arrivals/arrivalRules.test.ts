@@ -19,7 +19,7 @@ const step = (code: string, status: ArrivalStep['status'] = 'done', detail?: str
   detail,
 });
 
-test('steps stand in their own order, without unknown ones', () => {
+test('arrival steps are shown in a fixed order, without unknown ones', () => {
   const sent = ['shift_generation', 'account', 'party', 'restaurant_access'].map((code) => step(code));
   expect(sortArrivalSteps(sent).map((each) => each.step)).toEqual(['account', 'restaurant_access', 'shift_generation']);
   expect(sortArrivalSteps(null)).toEqual([]);
@@ -42,19 +42,19 @@ test.each([
   [{ steps: done, status: 'active' }, 'Đã xác nhận đến làm', /sẵn sàng/],
   [{ steps: done, status: 'pending' }, 'Đã xác nhận đến làm', undefined],
   [{ steps: [], status: 'active', alreadyConfirmed: true }, 'Đã được xác nhận từ trước', undefined],
-] as const)('a confirmation %#', (answer, headline, note) => {
+] as const)('the summary of a confirmed arrival %#', (answer, headline, note) => {
   const summary = summarizeConfirmed(answer as never);
   expect(summary.headline).toBe(headline);
   if (note) expect(summary.note).toMatch(note);
   else expect(summary.note).toBeUndefined();
 });
 
-test('an arrival on another day than planned', () => {
+test('an arrival on another day than planned is recognised', () => {
   const at = (joinDate?: string) => isArrivalOffEffectiveDate({ joinDate }, '2025-03-05');
   expect([at(), at(''), at('2025-03-05T00:00:00+07:00'), at('2025-03-06')]).toEqual([false, false, false, true]);
 });
 
-test('what is known of a missing document', () => {
+test('a missing document names the person in charge and the due date, if known', () => {
   const name = 'Giấy khám sức khoẻ';
   expect(describeMissingDocument({ name, assigneeName: 'Hương', dueDate: '2025-03-20' })).toBe(
     'Phụ trách: Hương · Hạn 20/03/2025',
@@ -62,7 +62,7 @@ test('what is known of a missing document', () => {
   expect(describeMissingDocument({ name })).toBe('');
 });
 
-test('today is Vietnam’s, on the phone’s own calendar', () => {
+test('date dialogs get today’s date in Vietnam, whatever the phone’s time zone', () => {
   jest.useFakeTimers({ now: new Date('2025-03-04T23:30:00Z') });
   expect(toIsoDay(ictTodayAsLocalDate())).toBe('2025-03-05');
   expect(ictTodayAsLocalDate().getHours()).toBe(12);
@@ -70,13 +70,13 @@ test('today is Vietnam’s, on the phone’s own calendar', () => {
   jest.useRealTimers();
 });
 
-test('only what this user has confirmed', () => {
+test('only arrivals that this user has confirmed are listed', () => {
   const arrivals = ['7', null, '8', 7].map((confirmedBy) => ({ confirmedBy }) as ConfirmedArrival);
   expect(onlyConfirmedBy(arrivals, 7)).toEqual([arrivals[0], arrivals[3]]);
   expect(onlyConfirmedBy(arrivals, '')).toHaveLength(4);
 });
 
-test('today’s arrivals first, then the next, then the late ones, then those without a day', () => {
+test('expected arrivals are sorted: today’s first, then the next, then the late ones, then those without a day', () => {
   const days = ['2025-03-07', undefined, '2025-03-05', '2025-03-01', '2025-03-06', '2025-02-20', null];
   const sorted = sortExpectedArrivals(
     days.map((joinDate) => ({ joinDate })),

@@ -2,7 +2,7 @@ import type { HrmIconName } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import { fromIsoDay } from '@/utils/calendarDays';
 import { codeTable } from '@/utils/codeTable';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
 import type {
   ArrivalConfirmation,
@@ -12,7 +12,7 @@ import type {
   MissingDocument,
 } from '../employeesApi';
 
-/** Steps show in this order, whatever the service's. */
+/** Steps are shown in this order, whatever order the service sends them in. */
 export const ARRIVAL_STEP_ORDER = ['account', 'restaurant_access', 'shift_generation'] as const;
 
 export const ARRIVAL_STEP_LABEL = codeTable({
@@ -72,9 +72,9 @@ export const isArrivalOffEffectiveDate = ({ joinDate }: Pick<ExpectedArrival, 'j
   !!joinDate && dayOf(joinDate) !== day;
 
 export const describeMissingDocument = ({ assigneeName, dueDate }: MissingDocument): string =>
-  joinPresent(assigneeName && `Phụ trách: ${assigneeName}`, dueDate && `Hạn ${formatVnDate(dueDate)}`);
+  joinWithDots(assigneeName && `Phụ trách: ${assigneeName}`, dueDate && `Hạn ${formatVnDate(dueDate)}`);
 
-/** Vietnam's day on the phone's calendar, wherever the phone is: date dialogs know no other. */
+/** Today in Vietnam as a date in the phone's own time zone, the only one that date dialogs know. */
 function ictTodayAt(hours: number, minutes: number, seconds: number): Date {
   const date = fromIsoDay(ictTodayIso());
   date.setHours(hours, minutes, seconds);
@@ -83,7 +83,7 @@ function ictTodayAt(hours: number, minutes: number, seconds: number): Date {
 export const ictTodayAsLocalDate = () => ictTodayAt(12, 0, 0);
 export const ictTodayEndAsLocalDate = () => ictTodayAt(23, 59, 59);
 
-/** `userId` is that of the session: who confirmed is told by it, not by the employee's id. */
+/** `userId` is the id of the signed-in user, not of the employee: `confirmedBy` holds the same kind. */
 export const onlyConfirmedBy = (
   arrivals: readonly ConfirmedArrival[],
   userId?: string | number | null,
@@ -93,7 +93,7 @@ export const onlyConfirmedBy = (
       userId == null || userId === '' || (confirmedBy != null && String(confirmedBy) === String(userId)),
   );
 
-/** Today's first, then those to come, then those that are late, the longest first; last those without a day. */
+/** Today's first, then later ones, then overdue ones (the longest overdue first), then those without a day. */
 export function sortExpectedArrivals<T extends Pick<ExpectedArrival, 'joinDate'>>(
   arrivals: readonly T[],
   today: string,

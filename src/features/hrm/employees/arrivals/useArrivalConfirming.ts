@@ -5,7 +5,7 @@ import { useConfirmArrivalsMutation } from '../useEmployeesQueries';
 
 type Outcomes = ReadonlyMap<string, ArrivalConfirmResult>;
 
-/** Sends confirmations, one run at a time, and keeps what became of each person. */
+/** Confirms arrivals, one batch at a time, and keeps the outcome for each person. */
 export function useArrivalConfirming() {
   const { mutateAsync } = useConfirmArrivalsMutation();
   const { isBusy, run } = useBusy();

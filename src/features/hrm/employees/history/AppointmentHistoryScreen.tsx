@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { HrmDetailSkeleton, HrmHeader, HrmOldRow, HrmScreenState, HrmTimeline, Text } from '@/components/hrm';
+import { HrmDetailSkeleton, HrmHeader, HrmOutdatedRow, HrmScreenState, HrmTimeline, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -19,7 +19,7 @@ import { PositionOnDay } from './PositionOnDay';
 
 const TITLE = 'Lịch sử công tác';
 
-/** For managers, and for everybody who may read their own record. */
+/** Managers may read the history; others only their own, if they may view their profile. */
 function useMayRead(employeeId: string) {
   const leadsTeam = useTeamAccess().allowed;
   const { allowed: readsOwn } = useHrmPermission(HRM_PERMISSIONS.PROFILE_VIEW);
@@ -53,7 +53,7 @@ export function AppointmentHistoryScreen() {
         emptyTitle="Chưa có lịch sử biến động"
         emptyHint="Người này chưa có lần bổ nhiệm hay điều chuyển địa điểm nào được ghi nhận."
       >
-        <HrmOldRow list={state} />
+        <HrmOutdatedRow list={state} />
         <ScrollView contentContainerStyle={hrmLayout.form}>
           <PositionOnDay employeeId={employeeId} />
           <Text weight="medium" size={13} color="on-surface-variant" style={[hrmLayout.inset, { marginBottom: 8 }]}>

@@ -9,7 +9,7 @@ import { formatVnDate } from '@/utils/vietnamTime';
 import type { AppointmentAtDate } from '../employeesApi';
 import { useAppointmentAtDateQuery } from '../useEmployeesQueries';
 
-/** What somebody was, and where, on a day of one's choice. */
+/** Shows an employee's position and workplace on a chosen day. */
 export function PositionOnDay({ employeeId }: { employeeId: string }) {
   const [date, setDate] = useState<Date | null>(null);
   const day = date && toIsoDay(date);

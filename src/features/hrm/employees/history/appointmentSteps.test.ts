@@ -13,7 +13,7 @@ test.each([
   ['2025-01-01', '2025-03-04', 'Đã kết thúc 04/03/2025', false],
   ['2025-01-01', '2025-03-05T00:00:00+07:00', 'Đang áp dụng', false],
   ['2025-03-05T00:00:00+07:00', null, 'Đang áp dụng', false],
-])('in force from %s to %s: %s', (effectiveFrom, effectiveTo, status, pending) => {
+])('an appointment from %s to %s: %s', (effectiveFrom, effectiveTo, status, pending) => {
   const [first] = historySteps([{ id: 'a', isPrimary: true, effectiveFrom, effectiveTo }], [], today);
   expect(first?.step).toMatchObject({ pending, title: 'Bổ nhiệm chính' });
   expect(first?.step.subtitle).toBe(
@@ -21,7 +21,7 @@ test.each([
   );
 });
 
-test('an inverted range drops a place but no appointment; on one day appointments come first', () => {
+test('the history leaves out locations that ended before they began, but no appointments', () => {
   const steps = historySteps(
     [entry('1', '2025-01-01'), entry('2', '2025-02-01', '2025-01-31')],
     [entry('3', '2025-01-01'), entry('4', '2025-02-01', '2025-01-31'), entry('5', '2025-03-01')],
@@ -30,7 +30,7 @@ test('an inverted range drops a place but no appointment; on one day appointment
   expect(steps.map(({ key }) => key)).toEqual(['loc-5', 'appt-2', 'appt-1', 'loc-3']);
 });
 
-test('the kind of change is the title, unless nobody knows it', () => {
+test('a step of the history is titled by its kind of change, if that is known', () => {
   const titles = ['promote', 'reorganised'].map(
     (changeKind) =>
       historySteps([], [{ ...entry('1', '2025-01-01'), changeKind, reason: 'Mở quán' }], today)[0]?.step.title,

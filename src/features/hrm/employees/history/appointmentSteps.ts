@@ -1,5 +1,5 @@
 import type { HrmTimelineStep } from '@/components/hrm';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { APPOINTMENT_CHANGE_KIND_LABEL } from '../employeeLabels';
 import type { AppointmentHistoryEntry, LocationAssignmentEntry } from '../employeesApi';
@@ -26,7 +26,7 @@ function toStep(entry: Entry, key: string, { title, ...look }: Look, names: stri
   const step: HrmTimelineStep = {
     ...look,
     title: APPOINTMENT_CHANGE_KIND_LABEL[changeKind ?? ''] ?? title,
-    subtitle: joinPresent(...names, effectiveStatusLabel(entry, today), reason && `Lý do: ${reason}`),
+    subtitle: joinWithDots(...names, effectiveStatusLabel(entry, today), reason && `Lý do: ${reason}`),
     time: formatVnDate(effectiveFrom),
     pending: sortDate > today,
   };
@@ -59,7 +59,7 @@ const locationToStep = (entry: LocationAssignmentEntry, today: string): Appointm
     today,
   );
 
-/** The latest first; on one day appointments before places. A place left before it began never applied. */
+/** Newest first, on the same day appointments before locations. A location that ended before it began never applied. */
 export const historySteps = (
   appointments: readonly AppointmentHistoryEntry[],
   locations: readonly LocationAssignmentEntry[],

@@ -11,7 +11,7 @@ import {
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { AttentionPill } from '../EmployeeCards';
 import { EMPLOYEE_STATUS_TONE } from '../employeeLabels';
@@ -22,19 +22,19 @@ import type { TeamPerson } from './teamRows';
 type Press = (event?: GestureResponderEvent) => void;
 type Props = {
   person: TeamPerson;
-  /** How the person was lent to the team. */
+  /** How the person was lent to the team; missing for its own members. */
   lent?: IncomingReinforcement;
   onOpen: Press;
-  /** Not for who is lent. */
+  /** Missing for somebody who is lent to the team. */
   onOpenHistory?: Press;
 };
 
 export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
   const { fullName, avatarUrl, employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
-  // One over the other the buttons leave the name more room.
+  // On narrow screens the buttons are stacked, to leave more room for the name.
   const narrow = useNarrow();
-  const position = joinPresent(jobTitleName, orgUnit?.name);
-  const facts = joinPresent(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);
+  const position = joinWithDots(jobTitleName, orgUnit?.name);
+  const facts = joinWithDots(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);
   return (
     <View style={styles.card}>
       <PressableView

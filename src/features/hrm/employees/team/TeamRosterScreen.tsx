@@ -41,7 +41,7 @@ export function TeamRosterScreen() {
         name="hrm-subordinates"
         list={{ ...list, records: teamRows(team, lent, 'all', '') }}
         view={filter}
-        // The banner's coming moves the rows.
+        // The banner moves the rows when it appears, so the list has to know of it.
         introKeys={hasLentFailed && !isEmpty ? BANNER : undefined}
         shown={teamRows(team, lent, filter, search)}
         intro={

@@ -19,7 +19,7 @@ const lent: IncomingReinforcement[] = [{ assignmentId: '7', employee: member('An
 const titles = (...args: Parameters<typeof teamRows>) =>
   teamRows(...args).map((row) => (row.kind === 'section' ? `${row.title} ${row.count} ${row.badge ?? ''}` : row.id));
 
-test('who is lent comes first, then the tiers in their order', () => {
+test('people lent to the team come first, then the team tier by tier', () => {
   expect(titles(team, lent, 'all', ' ')).toEqual([
     'Tăng cường về tôi 1 ',
     'lent 7',
@@ -37,9 +37,11 @@ test.each([
   ['all', 'binh', []],
   ['on_long_leave', '', ['Tầng 1 · Báo cáo trực tiếp 1 Được xếp ca', '1 Chi']],
   ['offboarded', '', []],
-] as const)('shows of %s and "%s"', (filter, search, rows) => expect(titles(team, lent, filter, search)).toEqual(rows));
+] as const)('the team filtered by %s and "%s"', (filter, search, rows) =>
+  expect(titles(team, lent, filter, search)).toEqual(rows),
+);
 
-test('chips count everybody in both lists; the rarer ones show while there is somebody', () => {
+test('chips count the team and the people lent to it; rare statuses only have a chip if somebody has them', () => {
   expect(teamChips(team, lent).map(({ value, count }) => [value, count])).toEqual([
     ['all', 4],
     ['active', 3],

@@ -28,7 +28,7 @@ const CHIPS: readonly { key: TeamFilter; label: string; always?: boolean }[] = [
   { key: 'offboarded', label: 'Đã nghỉ' },
 ];
 
-/** Who is in the team and lent to it as well counts twice, as they stand in both sections. */
+/** Somebody who is in the team and also lent to it counts twice, since both sections list them. */
 export function teamChips(team: readonly TeamTierMember[], lent: readonly IncomingReinforcement[]) {
   const pool: readonly TeamPerson[] = [...team, ...lent.map(({ employee }) => employee)];
   return CHIPS.map(({ key, label, always }) => ({
@@ -39,7 +39,7 @@ export function teamChips(team: readonly TeamTierMember[], lent: readonly Incomi
   })).filter(({ always, count }) => always || count > 0);
 }
 
-/** Case doesn't matter, marks do. */
+/** The search ignores case, but not Vietnamese accents. */
 function passes({ status, fullName, employeeCode }: TeamPerson, filter: TeamFilter, search: string): boolean {
   if (filter !== 'all' && status !== filter) return false;
   const wanted = search.trim().toLowerCase();

@@ -5,7 +5,7 @@ import {
   type HrmChipItem,
   HrmHeader,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmSectionCard,
   HrmSectionedListSkeleton,
@@ -35,7 +35,7 @@ import {
   type ManagerAlertLevel,
 } from './managerAlerts';
 import { SectionEyebrow } from '../SectionEyebrow';
-import { useRenewInFront } from '../useRenewInFront';
+import { useRefetchOnRefocus } from '../useRefetchOnRefocus';
 
 type Filter = 'all' | ManagerAlertLevel;
 const FILTERS: readonly [Filter, string][] = [
@@ -54,7 +54,7 @@ function useAlerts() {
   const canApprove = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX).allowed;
   const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const team = useTeamAlertsQuery();
-  useRenewInFront(inbox, team);
+  useRefetchOnRefocus(inbox, team);
   const now = useNow();
 
   const names = new Map((people.data ?? []).map(({ id, fullName }) => [id, fullName]));
@@ -69,7 +69,7 @@ function useAlerts() {
   };
 }
 
-/** What needs the manager. Read marks live as long as the screen. */
+/** The alerts for a manager. Which of them have been read is forgotten when the screen closes. */
 export function ManagerAlertsScreen() {
   const { allowed } = useTeamAccess();
   const { alerts, ...state } = useAlerts();
@@ -108,7 +108,7 @@ export function ManagerAlertsScreen() {
         emptyTitle="Không có cảnh báo mới"
         emptyHint="Mọi thứ đang vận hành ổn."
       >
-        <HrmOldRow list={state} />
+        <HrmOutdatedRow list={state} />
         <ScrollView contentContainerStyle={styles.list}>
           <SteadyRows view={filter} above={state.hasFailed ? ['old'] : undefined}>
             {ALERT_BUCKETS.flatMap(([bucket, title]) => {

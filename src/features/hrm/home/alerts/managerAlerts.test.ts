@@ -42,7 +42,7 @@ test.each([
   expect(teamAlertToEntry(each, 0, { names, myId: 'me' }, now)).toMatchObject(expected),
 );
 
-test('overdue requests stand under the day they were filed, all others in one row', () => {
+test('each overdue request is listed under the day it was filed, all others share one row', () => {
   const waiting = { deadlineAt: '2026-03-11T06:00:00+07:00' };
   const rows = inboxToAlerts(
     [
@@ -61,7 +61,7 @@ test('overdue requests stand under the day they were filed, all others in one ro
   expect(inboxToAlerts([], now)).toEqual([]);
 });
 
-describe('the preview on the home', () => {
+describe('the alert preview on the manager’s home', () => {
   const none = {
     teamAlerts: [],
     alertDay: '2026-03-10',
@@ -87,7 +87,7 @@ describe('the preview on the home', () => {
     ...more,
   });
 
-  test('holds the three that press most, those of one level in their order', () =>
+  test('shows the three most urgent alerts; those of one level keep their order', () =>
     expect(
       alertPreview({
         ...none,
@@ -101,7 +101,7 @@ describe('the preview on the home', () => {
       { title: '12 đơn quá hạn duyệt' },
     ]));
 
-  test.each(['Khang', null])('tells of nobody’s protection (name: %s)', (employeeName) => {
+  test.each(['Khang', null])('doesn’t reveal why an employee is protected (name: %s)', (employeeName) => {
     const [item] = alertPreview({ ...none, violations: [violation({ isProtectedRule: true, employeeName })] });
     expect(item!.title).toMatch(/bảo vệ/);
     expect(JSON.stringify(item)).not.toMatch(/Thai sản|32 tuần|LD-12/);

@@ -25,7 +25,7 @@ export const [TEAM_ALERT_TITLE, TEAM_ALERT_DETAIL] = codeTables<TeamAlertType, s
 
 type Person = { names: ReadonlyMap<string, string>; myId?: string };
 
-/** What an alert says, on the home and in the list. The service may know types that this version doesn't. */
+/** The text of an alert, on the home and in the list. Types that this version doesn't know get a general title. */
 export function teamAlertText({ type, employeeId, overdueMinutes }: TeamAlert, { names, myId }: Person) {
   const person = myId && employeeId === myId ? 'Bạn' : names.get(employeeId);
   return {
@@ -52,7 +52,7 @@ function alertBucketOf(at: string | null | undefined, now: number): AlertDayBuck
   return day === today ? 'today' : day === addDays(today, -1) ? 'yesterday' : 'earlier';
 }
 
-/** A row of the manager's alerts; it is read once its id has been. */
+/** A row of the manager's alerts. `id` also tells which rows have been read. */
 export type ManagerAlert = {
   id: string;
   level: ManagerAlertLevel;
@@ -77,7 +77,7 @@ export function teamAlertToEntry(alert: TeamAlert, index: number, person: Person
   };
 }
 
-/** Each request whose deadline has passed, and one row for all others. */
+/** One row for each overdue request, and a single row for all others. */
 export function inboxToAlerts(items: readonly ApprovalInboxItem[], now: number): ManagerAlert[] {
   const deadlines = items.map((item) => ({ ...item, deadline: relativeDeadline(item.deadlineAt) }));
   const overdue = deadlines.filter(({ deadline }) => deadline.overdue);

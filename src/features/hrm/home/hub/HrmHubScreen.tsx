@@ -90,7 +90,7 @@ function MyMonth() {
   const me = useMyProfileQuery().data?.id;
   const balances = useMyLeaveBalancesQuery(me);
   const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' });
-  // Who may not ask for one of them misses nothing.
+  // A 403 is no failure: the person has no right to that figure.
   const { hasFailed, onRetry } = joinQueries(...[balances, quota].filter(({ error }) => !isHrmForbidden(error)));
   return (
     <>

@@ -42,6 +42,6 @@ export function HrmFeatureRow({ feature, tone, onPress }: HrmFeatureRowProps) {
 }
 
 const styles = StyleSheet.create({
-  // Begins under the text of the row.
+  // The line begins below the row's text, not below its icon.
   rule: { height: 1, marginLeft: 68, backgroundColor: hrmPalette['surface-variant'] },
 });

@@ -18,7 +18,7 @@ import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 
 type TeamCards = NonNullable<TeamDashboard['teamCards']>;
 
-/** The team's overtime and leave of the month, as the service reckons them. */
+/** The team's overtime and leave this month, as calculated by the service. */
 export function ManagerMonthCards() {
   const cards = useThisMonthsDashboard().data?.teamCards;
   return (
@@ -68,7 +68,7 @@ function OvertimeMonth({ month }: { month: TeamCards['overtimeMonth'] }) {
   );
 }
 
-/** Against the month before; less overtime is good news. */
+/** The change since last month. Less overtime is shown as good news. */
 function Change({ percent }: { percent: number | null | undefined }) {
   if (!percent) return null;
   const isMore = percent > 0;
@@ -153,13 +153,21 @@ export const PersonMetricRow = ({ name, value, tone, last = false }: PersonProps
   </View>
 );
 
+type StatProps = {
+  label: string;
+  value: string;
+  tone: HrmTone;
+  /** Where the text differs from its background. */
+  textTone?: HrmTone;
+};
+
 /** One of several figures side by side. @public */
-export const MiniStat = ({ label, value, tone }: { label: string; value: string; tone: HrmTone }) => (
+export const MiniStat = ({ label, value, tone, textTone = tone }: StatProps) => (
   <View style={[styles.stat, { backgroundColor: TONE_CHIP_BG[tone] }]}>
-    <Text weight="bold" size={20} color={TONE_TEXT[tone]}>
+    <Text weight="bold" size={20} color={TONE_TEXT[textTone]}>
       {value}
     </Text>
-    <Text size={12} color={TONE_TEXT[tone]}>
+    <Text size={12} color={TONE_TEXT[textTone]}>
       {label}
     </Text>
   </View>

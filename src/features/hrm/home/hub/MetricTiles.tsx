@@ -3,7 +3,7 @@ import { HrmStatTile } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
-import { totalsOf } from '../../leaves/balanceRules';
+import { leaveTotals } from '../../leaves/balanceRules';
 import type { LeaveBalance } from '../../leaves/leavesApi';
 import type { OtQuota } from '../../overtime/overtimeApi';
 import { dashboardNumber } from '../../reports/dashboardFigures';
@@ -13,7 +13,7 @@ type Props = { leaveBalances?: readonly LeaveBalance[] | null; otQuota?: OtQuota
 const openBalances = () => goHrm(PATH.HRM.LEAVE_BALANCES);
 const openQuota = () => goHrm(PATH.HRM.OT_QUOTA);
 
-/** What is left of the own leave and overtime. */
+/** How much leave and overtime the person has left and has used. */
 export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
   const month = otQuota?.month;
   return (
@@ -21,7 +21,7 @@ export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
       <View style={styles.row}>
         <HrmStatTile
           label="Phép khả dụng"
-          value={dashboardNumber(balances && totalsOf(balances).free)}
+          value={dashboardNumber(balances && leaveTotals(balances).free)}
           unit="ngày"
           tone="purple"
           icon="sunny-outline"
@@ -29,7 +29,7 @@ export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
         />
         <HrmStatTile
           label="Phép đã dùng"
-          value={dashboardNumber(balances && totalsOf(balances).used)}
+          value={dashboardNumber(balances && leaveTotals(balances).used)}
           unit="ngày"
           tone="neutral"
           icon="calendar-outline"

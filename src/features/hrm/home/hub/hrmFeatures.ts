@@ -6,20 +6,20 @@ type Permission = keyof typeof HRM_PERMISSIONS;
 type SectionKey = 'ca-nhan' | 'quan-ly' | 'tuyen-dung';
 
 export type HrmFeature = {
-  /** Unlike the route, nobody else's. */
+  /** Unique, unlike the route. */
   id: string;
   name: string;
-  /** Whom it serves. */
+  /** Who uses it. */
   actor: 'Zuzer' | 'Manager' | 'Both';
   priority: 'P0' | 'P1' | 'P2';
   icon: HrmIconName;
-  /** `TEAM` asks for team access, which takes more than the code. */
+  /** `TEAM` stands for team access, which needs more than the permission code. */
   permission?: Permission;
-  /** A right that the recruitment service must name. */
+  /** A right that the recruitment service must have granted. */
   recruitCode?: Permission;
   route: (typeof PATH.HRM)[keyof typeof PATH.HRM] | typeof PATH.HRM_RECRUIT.MY_INTERVIEWS;
   implemented: boolean;
-  /** Listed nowhere; its screen stays. */
+  /** Not listed in the hub; its screen still exists. */
   hidden?: boolean;
   section?: SectionKey;
 };

@@ -18,7 +18,7 @@ test('each section lists what the person may open, in the order of the services'
   expect(listed({ canAccess: () => true })).toHaveLength(2);
 });
 
-test('the quick actions follow the rights, too', () => {
+test('the hub’s quick actions show only what the person may do', () => {
   const shown = (access: HubAccess) =>
     hubQuickActions(access).map(({ label, tone, feature }) => [label, tone, feature.route]);
   expect(shown(everything)).toEqual([

@@ -7,7 +7,7 @@ import { HRM_PERSONA_SECTIONS, HRM_UNITS, type HrmFeature, type HrmUnit } from '
 /** What the signed-in person may do. */
 export type HubAccess = {
   canAccess: (code: string) => boolean;
-  /** Of the recruitment service; missing until it answers. */
+  /** The rights granted by the recruitment service; missing until they have been fetched. */
   recruitCodes?: readonly string[] | null;
 };
 
@@ -20,7 +20,7 @@ function isOffered({ permission, recruitCode, implemented, route }: HrmFeature, 
   );
 }
 
-/** The sections of the hub, without those in which nothing is left for the person. */
+/** The sections of the hub, without those in which the person may open nothing. */
 export const hubSections = (access: HubAccess): HrmUnit[] =>
   HRM_PERSONA_SECTIONS.map(({ key, label, icon, features }) => ({
     unit: key,

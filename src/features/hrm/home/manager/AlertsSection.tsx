@@ -13,7 +13,7 @@ type Props = Record<'isLoading' | 'isError' | 'hasFailed', boolean> & {
   onRetry: () => void;
 };
 
-/** The most pressing alerts; only when all sources have answered may it say that there is none. */
+/** The most urgent alerts. It says that there are none only if all sources could be fetched. */
 export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry }: Props) {
   const isIncomplete = isError || hasFailed;
   return (
@@ -27,7 +27,7 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
       <View style={[hrmLayout.card, styles.card]}>
         <SteadyRows>
           {preview.map((item) => (
-            <AlertPreviewRow key={item.id} {...item} />
+            <AlertPreviewRow key={item.id} item={item} />
           ))}
         </SteadyRows>
         {!preview.length && isLoading && <HrmBone height={40} style={styles.bone} />}
@@ -55,7 +55,10 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
   );
 }
 
-const AlertPreviewRow = ({ id, icon, level, title, body, target }: AlertPreviewItem) => (
+type RowProps = { item: AlertPreviewItem };
+
+/** @public */
+export const AlertPreviewRow = ({ item: { id, icon, level, title, body, target } }: RowProps) => (
   <PressableView
     testID={`alert-${id}`}
     style={styles.row}

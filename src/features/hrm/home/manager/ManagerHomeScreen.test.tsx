@@ -58,7 +58,7 @@ async function show(time: string, ...permissions: string[]) {
   await wait(100);
 }
 
-test('after midnight the card is about the shift that still runs, not about today’s later one', async () => {
+test('after midnight the card shows the night shift that is still running, not today’s next one', async () => {
   ours.forEach((each) => each.mockReturnValue(answer([]) as never));
   const night = { state: 'in_progress', actualCheckIn: '2026-03-10T21:58:00+07:00' } as const;
   jest
@@ -72,7 +72,7 @@ test('after midnight the card is about the shift that still runs, not about toda
   expect(screen.getByText('Chấm công ra')).toBeTruthy();
 });
 
-test('the card shows the first shift of today that isn’t cancelled, the buttons belong to the one that can be acted on', async () => {
+test('the card shows today’s first shift, but its buttons are for the shift to check in to now', async () => {
   ours.forEach((each) => each.mockReturnValue(answer([]) as never));
   const cancelled = shift('Sớm', '2026-03-10', '05:00', '09:00', { state: 'cancelled' });
   const morning = shift('Sáng', '2026-03-10', '07:00', '11:00', { state: 'completed' });
@@ -84,7 +84,7 @@ test('the card shows the first shift of today that isn’t cancelled, the button
   expect(screen.getByText('Chấm công vào')).toBeTruthy();
 });
 
-test('without a network it claims nothing; a pull leaves out what the person may not ask for', async () => {
+test('without a network the home claims nothing, and pulling to refresh skips requests without a right', async () => {
   ours.forEach((each) => each.mockRejectedValue(new Error()));
   await show('2026-03-10T17:00:00+07:00');
   expect(screen.getByText('Chưa tải được số liệu đội — chạm để thử lại')).toBeTruthy();

@@ -24,7 +24,6 @@ import { MyShiftCard } from './MyShiftCard';
 import { TeamDayCard } from './TeamDayCard';
 import { useManagerHome } from './useManagerHome';
 
-/** Where a manager's day begins. */
 export const ManagerHomeScreen = () =>
   useTeamAccess().allowed ? <ManagerHome /> : <HrmTeamAccessDenied title="Trang chủ quản lý" />;
 
@@ -84,7 +83,7 @@ function ManagerHomeHeader({ profile }: { profile: EmployeeProfile | null | unde
   );
 }
 
-/** Figures that came earlier stay. */
+/** Figures fetched earlier stay visible above this row. */
 const DashboardFailed = ({ onRetry }: { onRetry: () => void }) => (
   <PressableView
     testID="ManagerHome#retry"

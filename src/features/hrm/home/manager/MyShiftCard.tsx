@@ -13,8 +13,8 @@ import { shiftStatus, shiftWindow } from './managerHomeRules';
 import type { HomeShifts } from '../useHomeShifts';
 
 /**
- * The manager's own shift: today's first, with the buttons of the one that can be acted on. After midnight that may be
- * last evening's, and then the card is about it alone.
+ * The manager's own shift: shows today's first one, with the buttons for the shift to check in to or out of now. After
+ * midnight that may still be last evening's shift; then the card shows that one.
  */
 export function MyShiftCard({ day, mayCheckIn }: { day: HomeShifts; mayCheckIn: boolean }) {
   const { shifts, today, shift, isKnown, isLoading, onRetry } = day;
@@ -80,7 +80,7 @@ function ShiftLine({ shift }: { shift: Shift }) {
 
 const openCheckin = () => goHrm(PATH.HRM.CHECKIN);
 
-/** It follows the clock by itself. */
+/** Reads the clock itself, so that only the buttons rerender as time passes. */
 function CheckinActions({ shift }: { shift: Shift }) {
   const openException = () => goHrm(exceptionPath(shift));
   const view = resolveShiftHeroView({ shift, hasShiftToday: true, nowMs: useNow() });

@@ -16,7 +16,7 @@ type Props = {
   onRefresh: () => void;
 };
 
-/** How the manager's people stand today. */
+/** The attendance of the manager's team today. */
 export function TeamDayCard({ dashboard, today, isRefreshing, onRefresh }: Props) {
   const summary = dashboard?.summary;
   const day = summary?.asOfDate?.slice(0, 10) || today;

@@ -36,13 +36,13 @@ function targetOf({ type }: TeamAlert, date: string): Href {
 
 function violationBody(violation: ComplianceViolation): string {
   const { employeeName, actualValue, ruleCode } = violation;
-  // "32 tuần" would tell as much as the rule's name.
+  // A value such as "32 tuần" (32 weeks) would reveal as much as the rule's name.
   const isSecret = isMasked(violation);
   if (employeeName) return [employeeName, !isSecret && actualValue].filter(Boolean).join(' · ');
   return isSecret || !ruleCode ? '' : `Vi phạm quy tắc ${ruleCode}`;
 }
 
-/** What presses most, for the manager's home. */
+/** The most urgent alerts, for the manager's home. */
 export function alertPreview(sources: Sources): AlertPreviewItem[] {
   const { teamAlerts, alertDay, violations, overdueApprovals, nearOtLimit } = sources;
   const items: AlertPreviewItem[] = [
@@ -82,6 +82,6 @@ export function alertPreview(sources: Sources): AlertPreviewItem[] {
       target: PATH.HRM.OT_REPORT,
     })),
   ];
-  // Those of one level stay in their order.
+  // The sort is stable: alerts of one level keep their order.
   return items.sort((one, other) => LEVELS.indexOf(one.level) - LEVELS.indexOf(other.level)).slice(0, MOST);
 }

@@ -5,7 +5,9 @@ import type { ApprovalInboxItem } from '../../approvals/approvalsApi';
 import { isOverdue } from '../../approvals/inbox/inboxRules';
 import type { Shift, ShiftSnapshot } from '../../shifts/shiftsApi';
 
-/** When a shift begins and ends, "07:00"; a split one with its first and its last part. */
+/**
+ * When a shift begins and ends, as "07:00". A split shift runs from the start of its first part to the end of its last.
+ */
 export function shiftWindow({ snapshot }: Pick<Shift, 'snapshot'>): { start?: string; end?: string } {
   const { timeMarkers, splitParts } = (snapshot ?? {}) as Partial<ShiftSnapshot>;
   const [from, to] = timeMarkers?.start ? [timeMarkers, timeMarkers] : [splitParts?.[0], splitParts?.at(-1)];
@@ -21,13 +23,13 @@ const STATUS = codeTable<string, Status>({
 });
 export const shiftStatus = (state: string): Status => STATUS[state] ?? { label: 'Cần xem', tone: 'warning' };
 
-/** Deadlines pass while the list stays the same. */
+/** Needs the present time, since deadlines pass while the list stays the same. */
 export const countOverdue = (items: readonly ApprovalInboxItem[], now: number): number =>
   items.filter((item) => isOverdue(item, now)).length;
 
 export type ApprovalsSummary = {
   count: number;
-  /** The three that stand there most. */
+  /** The three most frequent request types. */
   topTypes: { code: string; name: string; count: number }[];
 };
 

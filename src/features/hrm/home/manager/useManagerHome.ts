@@ -4,7 +4,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
@@ -13,14 +13,17 @@ import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
 import { useRosterQuery } from '../../shifts/useRostersQueries';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useHomeShifts } from '../useHomeShifts';
-import { useRenewInFront } from '../useRenewInFront';
+import { useRefetchOnRefocus } from '../useRefetchOnRefocus';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 import { alertPreview } from './alertPreview';
 import { countOverdue, summarizeApprovals } from './managerHomeRules';
 
 const NOBODY: ReadonlyMap<string, string> = new Map();
 
-/** Whom the alerts are about: the names stand in the day's roster, asked for only when it can know them. */
+/**
+ * The names of the people in the alerts, from the day's roster. It isn't fetched for overtime alerts alone: it can't
+ * know their people.
+ */
 function useAlertNames(alerts: readonly TeamAlert[], date: string): ReadonlyMap<string, string> {
   const enabled = alerts.some(({ type }) => type !== 'ot_overrun');
   const units = useOrgUnitsQuery(undefined, { enabled }).data ?? [];
@@ -33,7 +36,7 @@ function useAlertNames(alerts: readonly TeamAlert[], date: string): ReadonlyMap<
   return new Map(roster.rows.map(({ employeeId, employeeName }) => [employeeId, employeeName]));
 }
 
-/** All that the manager's home tells. */
+/** All data of the manager's home. */
 export function useManagerHome() {
   const { can } = useHrmPermission();
   const canApprove = can(HRM_PERMISSIONS.APPROVAL_INBOX);
@@ -42,12 +45,12 @@ export function useManagerHome() {
   const dashboard = useThisMonthsDashboard();
   const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
-  // Age counts when somebody comes back, not when the home opens.
-  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchInFront: true, staleTime: Infinity });
-  useRenewInFront(inbox);
+  // Old violations are fetched again when the person comes back to the home, but not when it opens.
+  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchOnFocus: true, staleTime: Infinity });
+  useRefetchOnRefocus(inbox);
 
   const items = inbox.data ?? [];
-  const overdue = useOfNow((now) => countOverdue(items, now));
+  const overdue = useNowSelector((now) => countOverdue(items, now));
   const alerts = teamAlerts.data?.alerts ?? [];
   const alertDay = teamAlerts.data?.date || day.today;
   const names = useAlertNames(alerts, alertDay);
@@ -61,7 +64,7 @@ export function useManagerHome() {
     nearOtLimit: dashboard.data?.teamCards?.overtimeMonth?.employeesNearLimit ?? [],
   });
 
-  // Who may not ask for one of them misses nothing.
+  // A 403 is no failure: the person has no right to that source.
   const sources = [teamAlerts, violations, dashboard, ...(canApprove ? [inbox] : [])].filter(
     ({ error }) => !isHrmForbidden(error),
   );

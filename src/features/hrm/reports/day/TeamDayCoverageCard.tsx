@@ -14,7 +14,7 @@ type Props = Pick<TeamDay, 'phase' | 'now' | 'coverage' | 'lanes' | 'selection' 
   onToggleLanes: () => void;
 };
 
-/** Presence by the hour; its half hours and lanes filter the list of the day. */
+/** How many people are present in each half hour. A tap on an hour or a shift filters the day's list. */
 export function TeamDayCoverageCard({
   phase,
   now,
@@ -93,7 +93,7 @@ export function TeamDayCoverageCard({
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12, paddingVertical: 8 },
-  // The readout comes while a finger is on the chart, which must not move: there is room for it from the start.
+  // Fixed height: the readout appears while a finger is on the chart, and the chart must not move.
   head: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
   clear: { height: 48, justifyContent: 'center', paddingLeft: 8 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 2, paddingTop: 6 },

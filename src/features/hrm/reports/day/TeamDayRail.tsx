@@ -10,7 +10,7 @@ type Props = {
   sections: readonly TeamDaySection[];
   active: TeamDayFilter;
   onChange: (filter: TeamDayFilter) => void;
-  /** Within the chosen half hour or lane. */
+  /** Counts within the chosen half hour or shift; `dayCounts` are those of the whole day. */
   counts: Counts;
   dayCounts: Counts;
   total: number;

@@ -21,7 +21,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
       <HrmAvatarInitials name={employeeName} dot={tone} />
       <View style={hrmLayout.fill}>
         <View style={styles.head}>
-          {/* The given name stands last: cut off, two of a family would be the same. */}
+          {/* Given names stand last in Vietnamese: cut off, people with the same family name would look alike. */}
           <Text weight="bold" size={14} numberOfLines={3} style={hrmLayout.fill}>
             {employeeName}
           </Text>
@@ -36,7 +36,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
             )}
           </View>
         </View>
-        {/* As wide as the card: a split shift has two times. */}
+        {/* Below name and status, to have the whole width: a split shift has two times. */}
         <Text size={12} color="on-surface-variant" numberOfLines={2}>
           {`${role} · ${code} ${timeText}`}
         </Text>
@@ -48,7 +48,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
 
 const styles = StyleSheet.create({
   card: { ...hrmLayout.outlinedCard, padding: 10, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // As large as the others inside.
+  // Less padding makes up for the thicker border, so that the content keeps its place.
   alarming: { borderWidth: 2, padding: 9, borderColor: hrmPalette.error },
   head: { flexDirection: 'row', gap: 8 },
   status: { maxWidth: '48%', alignItems: 'flex-end' },

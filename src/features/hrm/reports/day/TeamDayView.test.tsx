@@ -8,7 +8,7 @@ import { TeamDayView } from './TeamDayView';
 const mockOpen = jest.fn<void, [string]>();
 jest.mock('@/components/layout/navigation', () => ({ goHrm: (address: string) => mockOpen(address) }));
 jest.mock('@/utils/useScreenFocused', () => ({ useScreenFocused: () => true }));
-// Only the panel of a wide screen asks for it.
+// Rendered only in the side panel of a wide screen, where it would send requests.
 jest.mock('../shift/ShiftAttendanceBody', () => ({ ShiftAttendanceBody: () => null }));
 
 const person = (id: string, employeeName: string, shift: Shift) => {
@@ -44,29 +44,29 @@ const props = (time: string, more: Partial<Props> = {}): Props => ({
   ...more,
 });
 
-/** A list draws what it shows first, then the rows around that. */
+/** Waits for all rows: a list renders the visible ones first. */
 const everybody = () =>
   waitFor(() => {
     for (const name of ['Trần Văn An', 'Lê Thị Bình', 'Vũ Hà', 'Đỗ Chi']) expect(screen.getByText(name)).toBeTruthy();
   });
 
-test.each([false, true])('a minute later only the row that says something else is drawn (wide: %s)', async (wide) => {
+test.each([false, true])('a minute later only the row whose text has changed rerenders (wide: %s)', async (wide) => {
   render(<TeamDayView {...props('09:00', { wide })} />);
   await everybody();
   const tick = await redrawsDuring(() => screen.rerender(<TeamDayView {...props('09:01', { wide })} />));
-  // Each row has one.
+  // Each row has one avatar.
   expect(tick.HrmAvatarInitials).toBe(1);
   expect(screen.getByText('quá 1g01′')).toBeTruthy();
 });
 
-test('a half hour narrows the list and its counts, and the list goes back with the day', async () => {
+test('choosing a half hour filters the list, and another day shows everybody again', async () => {
   const { rerender } = render(<TeamDayView {...props('09:00')} />);
   await everybody();
   expect(screen.getByText('Có mặt 2 · Chưa vào ca 1 · Chưa tới giờ 1')).toBeTruthy();
   expect(screen.getByText('Không có ca ngày này: Dung')).toBeTruthy();
   const plot = screen.getByTestId('coverage-plot');
   fireEvent(plot, 'layout', { nativeEvent: { layout: { width: 160 } } });
-  // From six to ten in the evening: five for each half hour.
+  // The chart spans 06:00 to 22:00, so each half hour is 5 wide.
   fireEvent(plot, 'responderGrant', { nativeEvent: { locationX: 2 } });
   expect(await screen.findByText('Lúc 06:00–06:30: 1 người có mặt')).toBeTruthy();
   await waitFor(() => expect(screen.queryByText('Trần Văn An')).toBeNull());
@@ -87,7 +87,7 @@ test('a half hour narrows the list and its counts, and the list goes back with t
   );
 });
 
-test('after midnight, who still works yesterday’s night shift hasn’t forgotten to check out', async () => {
+test('after midnight, a person still on yesterday’s night shift isn’t missing a check-out yet', async () => {
   const night = [...rows, person('night', 'Ngô Yến', testShift('22:00-06:00', { in: '21:55' }))];
   const at = (time: string) => props(time, { rows: night, todayIso: '2024-05-02' });
   const { rerender } = render(<TeamDayView {...at('+1 02:00')} />);
@@ -97,7 +97,7 @@ test('after midnight, who still works yesterday’s night shift hasn’t forgott
   expect(await screen.findByText('Có mặt 3/5 · Vắng 2 · Đi muộn 0 · Thiếu chấm ra 2')).toBeTruthy();
 });
 
-test('another day closes the shift that was opened, for good, and leaves the shift templates open', async () => {
+test('another day closes the opened shift for good, but leaves the list of shifts in the chart open', async () => {
   const today = props('09:00', { wide: true });
   const { rerender } = render(<TeamDayView {...today} />);
   await everybody();

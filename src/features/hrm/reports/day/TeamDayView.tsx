@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { HrmChipGroup, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
+import { HrmChipGroup, HrmMenuRow, HrmOutdatedRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -33,7 +33,7 @@ type Props = {
   wide: boolean;
   isLoading: boolean;
   isError: boolean;
-  /** The rows may be old. */
+  /** The last fetch failed: the rows may be outdated. */
   hasFailed: boolean;
   error: unknown;
   onRetry: () => void;
@@ -110,7 +110,7 @@ export function TeamDayView({
         emptyTitle="Chưa có ca"
         emptyHint="Ngày này chưa có ai được xếp ca."
       >
-        <HrmOldRow list={{ hasFailed, onRetry }} />
+        <HrmOutdatedRow list={{ hasFailed, onRetry }} />
         <RichListView
           name="hrm-team-day"
           data={wide ? lines.slice(BESIDE_RAIL) : lines}
@@ -154,7 +154,7 @@ export function TeamDayView({
             )
           }
           ListFooterComponent={<WithoutShift names={day.withoutShift} />}
-          // A list that gets shorter under a finger must not draw the chart away from it.
+          // Filtering shortens the list: extra space below keeps the scroll position, and the chart under the finger.
           contentContainerStyle={{
             paddingTop: hasFailed ? 12 : 4,
             paddingBottom: day.bin || day.lane ? height * 0.6 : 24,
@@ -166,7 +166,7 @@ export function TeamDayView({
   );
 }
 
-/** How many lines of the table stand beside the rail and are at least as high: the others can be drawn when needed. */
+/** How many lines the header renders beside the rail, at least down to its end. The list renders the others. */
 const BESIDE_RAIL = 14;
 
 type ChipsProps = Pick<TeamDay, 'sections' | 'active' | 'counts' | 'dayCounts' | 'total'> & {
@@ -198,7 +198,7 @@ const WithoutShift = ({ names }: { names: readonly string[] }) =>
 type PanelProps = { row: TeamDayRow | null; dateIso: string; onClose: () => void };
 
 function ShiftPanel({ row, dateIso, onClose }: PanelProps) {
-  // The panel lies over all screens.
+  // The panel covers all screens, so it is hidden while another one is in front.
   const isInFront = useScreenFocused();
   return (
     <HrmSidePanel

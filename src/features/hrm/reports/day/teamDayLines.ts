@@ -2,7 +2,7 @@ import type { HrmTone } from '@/theme/hrmTones';
 import type { TeamDayRow } from './teamDayRules';
 import type { TeamDayGroup } from './useTeamDay';
 
-/** What a list of groups shows line by line. */
+/** One line of the list: a person's shift, or the title of a group. */
 export type TeamDayLineItem =
   | { key: string; row: TeamDayRow; tone: HrmTone }
   | { key: string; row?: undefined; title: string; tone: HrmTone; count: number };

@@ -8,14 +8,14 @@ export const LINE_COLOR: Record<TeamDayLine['tone'], HrmColorRole> = {
   purple: 'tertiary',
 };
 
-/** Rows that the eye must find. */
+/** Overdue and absent people are highlighted. */
 export const isAlarming = (kind: TeamDayKind): boolean => kind === 'chua' || kind === 'vang';
 
-/** Minutes at work grow with the clock; they are shown once they are complete. */
+/** What a row shows. The minutes worked grow with the clock, but are shown only once the shift is done. */
 const drawnOf = ({ workedMin, ...row }: TeamDayRow) => JSON.stringify([row, row.kind === 'xong' && workedMin]);
 
 type Drawn = { row: TeamDayRow; tone: string; open?: boolean };
 
-/** A tick of the clock makes every row anew; only those that say something else are drawn again. */
+/** For `memo`: each tick of the clock rebuilds all rows, but only those that look different rerender. */
 export const isDrawnAlike = (before: Drawn, after: Drawn): boolean =>
   before.tone === after.tone && before.open === after.open && drawnOf(before.row) === drawnOf(after.row);

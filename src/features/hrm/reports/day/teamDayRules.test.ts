@@ -28,7 +28,7 @@ test.each<[now: string, window: string, times: Times, expected: string]>([
   ['08:16', ONE, {}, 'chua|Chưa vào|quá 16′'],
   ['16:59', ONE, {}, 'chua|Chưa vào|quá 8g59′'],
   ['17:00', ONE, {}, 'vang|Không vào ca|'],
-  // Who checks in now is there from the next minute on.
+  // A check-in counts from the next minute on.
   ['08:20', ONE, { in: '08:20' }, 'chua|Chưa vào|quá 20′'],
   ['08:21', ONE, { in: '08:20' }, 'muon|Vào 08:20|trễ 20′'],
   ['09:00', ONE, { in: '08:15' }, 'dang|Vào 08:15|'],
@@ -46,7 +46,7 @@ test.each<[now: string, window: string, times: Times, expected: string]>([
   ['22:00', SPLIT, {}, 'vang|Không vào ca|'],
   ['12:00', SPLIT, { in: '09:55' }, 'dang|Vào 09:55|'],
   ['15:00', SPLIT, { in: '09:55', out1: '14:01' }, 'giua|Vào 09:55 · Ra 14:01|vào lại lúc 17:00'],
-  // While nobody has checked in to part 2, the latest check-out is part 1's.
+  // Before the check-in to part 2, the latest check-out is that of part 1.
   ['15:00', SPLIT, { in: '09:55', out: '14:01' }, 'giua|Vào 09:55 · Ra 14:01|vào lại lúc 17:00'],
   ['15:00', SPLIT, { in: '10:40', out1: '14:01' }, 'muon|Vào 10:40 · Ra 14:01|trễ 40′ · vào lại 17:00'],
   ['17:16', SPLIT, { in: '10:40', out1: '14:01' }, 'chua|Chưa vào phần 2|quá 16′'],
@@ -56,26 +56,26 @@ test.each<[now: string, window: string, times: Times, expected: string]>([
   ['22:31', SPLIT, { in: '10:16', out1: '14:01', in2: '16:58' }, 'muon|Vào 10:16|trễ 16′ · chưa chấm ra'],
   ['22:10', SPLIT, { in: '09:55', out1: '14:01', in2: '16:58', out: '22:04' }, 'xong|Vào 09:55|Ra 22:04'],
   ['18:00', SPLIT, { in2: '16:58' }, 'muon|Vào 16:58|trễ 418′'],
-])('today at %s, a shift %s with %j', (now, window, times, expected) =>
+])('what is shown today at %s of a shift %s with the times %j', (now, window, times, expected) =>
   expect(said(rowAt(now, testShift(window, times)))).toBe(expected),
 );
 
 test.each<[string, Times, Partial<Shift>, string]>([
   [ONE, {}, {}, 'vang|Không vào ca|'],
   [ONE, { in: '07:58' }, {}, 'thieu|Vào 07:58|chưa chấm ra'],
-  // Without a check-out it would have ended before it began.
+  // A check-in after the planned end, without a check-out, is no time at work.
   [ONE, { in: '17:05' }, {}, 'vang|Không vào ca|'],
   [ONE, { in: '07:58' }, { state: 'leave' }, 'nghi|Nghỉ phép|'],
   [ONE, {}, { state: 'business_trip_full_day' }, 'nghi|Công tác|'],
   [SPLIT, { in: '09:55', out1: '14:01' }, {}, 'thieu|Vào 09:55 · Ra 14:01|không vào phần 2'],
-  // A correction decides against the times, and for them.
+  // The service's flag decides, even against the times: somebody may have corrected it.
   [ONE, { in: '08:30', out: '17:00' }, { flags: { late_check_in: false } }, 'xong|Vào 08:30|Ra 17:00'],
   [ONE, { in: '07:59', out: '17:00' }, { flags: { late_check_in: true } }, 'muon|Vào 07:59 · Ra 17:00|trễ 1′'],
-])('on a past day, a shift %s with %j and %j', (window, times, more, expected) =>
+])('what is shown on a past day of a shift %s with the times %j and %j', (window, times, more, expected) =>
   expect(said(rowAt('00:00', testShift(window, times, more), 'past'))).toBe(expected),
 );
 
-test('what a service leaves out, and what it says with nought', () => {
+test('missing fields of a shift don’t matter as long as its hours are known, and a late threshold of 0 counts', () => {
   expect(said(rowAt('08:01', testShift(ONE, {}, {}, 0)))).toBe('chua|Chưa vào|quá 1′');
   expect(rowAt('08:00', testShift(ONE, {}, { shiftTemplateCode: null }))).toMatchObject({
     code: '—',
@@ -88,7 +88,7 @@ test('what a service leaves out, and what it says with nought', () => {
   expect(said(rowAt('07:00', testShift(ONE, {}, { state: 'absent' })))).toBe('vang|Không vào ca|');
 });
 
-test('rows stand by start, then by name as Vietnamese sorts', () => {
+test('rows are sorted by start, then by name in Vietnamese order', () => {
   const names = ['Ông', 'Đạt', 'Dũng', 'Ân', 'An'];
   const items = [
     scheduled(testShift('06:00-10:00'), { employeeName: 'Zét' }),
@@ -98,7 +98,7 @@ test('rows stand by start, then by name as Vietnamese sorts', () => {
   expect(rows.map(({ employeeName }) => employeeName)).toEqual(['Zét', 'An', 'Ân', 'Dũng', 'Đạt', 'Ông']);
 });
 
-test('the status beside the columns of times', () => {
+test('the table’s status doesn’t repeat the times of the columns beside it', () => {
   const cell = (now: string, times: Times) => {
     const { main, sub } = teamDayTableStatus(rowAt(now, testShift(ONE, times)));
     return [main.text, sub?.text];
@@ -117,15 +117,15 @@ test('the status beside the columns of times', () => {
   ]);
 });
 
-test('the headline of a past day tells noughts, today’s doesn’t', () => {
+test('the headline of a past day includes counts of 0, today’s leaves them out', () => {
   const items = [scheduled(testShift(ONE, { in: '08:00', out: '17:00' }))];
   const headline = (phase: Phase) => teamDayHeadline(teamDayRows(items, DAY, phase, 600), phase);
   expect(headline('past')).toBe('Có mặt 1/1 · Vắng 0 · Đi muộn 0 · Thiếu chấm ra 0');
   expect(headline('today')).toBe('Có mặt 1');
 });
 
-describe('over random days', () => {
-  // The same at each run.
+describe('on random days', () => {
+  // A fixed seed: each run gets the same days.
   let seed = 7;
   const random = (count: number) => (seed = (seed * 48271) % 2147483647) % count;
   const pick = <T>(list: readonly T[]) => list[random(list.length)]!;
@@ -153,7 +153,7 @@ describe('over random days', () => {
     shift.state !== 'cancelled' && shiftParts(shift).length > 0;
   const ids = (rows: { employeeId: string }[]) => rows.map(({ employeeId }) => employeeId).sort();
 
-  test('each live shift with readable hours has one row, in a section of its day, and the headline counts them all', () => {
+  test('each shift with readable hours has one row unless it is cancelled, and the headline counts them all', () => {
     for (const { phase, now, items } of days) {
       const live = items.filter(({ shift }) => shift.state !== 'cancelled');
       const rows = teamDayRows(live, DAY, phase, now);
@@ -163,7 +163,7 @@ describe('over random days', () => {
 
       const figures = teamDayHeadline(rows, phase).match(/\d+/g)!.map(Number);
       const away = countByKind(rows).get('nghi') ?? 0;
-      // On a past day: present, all but those on leave, absent, and two figures that are among the present.
+      // A past day's figures: present, planned without those on leave, absent, and two that are part of "present".
       const counted = phase === 'today' ? figures : [figures[0]!, figures[2]!, away];
       expect(counted.reduce((sum, figure) => sum + figure, 0)).toBe(rows.length);
     }
@@ -181,7 +181,7 @@ describe('over random days', () => {
   });
 });
 
-test('an instant of the next day counts on', () => {
+test('times after midnight go on counting from the day before', () => {
   const shift = testShift('22:00-06:00', { in: '21:55', out: '+1 06:02' });
   expect(instant('+1 06:02')).toBe('2024-05-02T06:02:00+07:00');
   expect(rowAt('00:00', shift, 'past')).toMatchObject({ kind: 'xong', outMin: 1802, endMin: 1800, workedMin: 487 });

@@ -18,8 +18,8 @@ import type { RosterRow } from '../../shifts/rostersApi';
 import type { Shift } from '../../shifts/shiftsApi';
 
 /**
- * How a shift stands: overdue without a check-in, absent, late, without a check-out, at work, between two parts, done,
- * not due yet, on leave.
+ * The status of a shift, in this order: overdue without a check-in, absent, late, without a check-out, at work, between
+ * two parts, done, not due yet, on leave.
  */
 export type TeamDayKind = 'chua' | 'vang' | 'muon' | 'thieu' | 'dang' | 'giua' | 'xong' | 'toi' | 'nghi';
 export type TeamDayFilter = TeamDayKind | 'all';
@@ -44,7 +44,7 @@ export type TeamDayRow = {
   line2: TeamDayLine | null;
 };
 
-/** So long after a shift's end nobody has merely forgotten to look at the clock. */
+/** So many minutes after a shift's end, the check-out counts as missing. */
 export const MISSING_CHECKOUT_AFTER_MIN = 30;
 
 /** "1g15′" */
@@ -72,7 +72,7 @@ type Facts = {
   now: number;
   start: number;
   end: number;
-  /** The end of the first part, and the start of the last: for a shift in one part its own. */
+  /** The end of the first part and the start of the last; for a shift in one part, its own end and start. */
   part1End: number;
   part2Start: number;
   isSplit: boolean;
@@ -92,7 +92,7 @@ function withoutPresence({ shift, phase, now, start, end, part1End, part2Start, 
     : verdict('chua', danger('Không vào phần 1'), neutral(`phần 2 lúc ${minToHm(part2Start)}`));
 }
 
-/** Null while somebody is still in the first part: then the rules of an ordinary shift hold. */
+/** Null while the person is still in the first part: the rules of an unsplit shift apply then. */
 function ofSplitShift(facts: Facts, came: string, late: ((suffix?: string) => TeamDayLine) | null): Verdict | null {
   const { shift, phase, now, end, part2Start, threshold, times } = facts;
   const { out1, in2, out2 } = times;
@@ -122,7 +122,7 @@ function ofSplitShift(facts: Facts, came: string, late: ((suffix?: string) => Te
 function withPresence(facts: Facts, inMin: number): Verdict {
   const { shift, phase, now, start, end, isSplit, threshold, out } = facts;
   const lateBy = Math.round(inMin - start);
-  // The service knows of corrections, so what it says holds in both directions.
+  // The service's flag wins over the times, whichever it says, since it takes corrections into account.
   const isLate = shift.flags?.late_check_in ?? lateBy > threshold;
   const late = isLate ? (suffix = '') => warning(`trễ ${Math.max(lateBy, 1)}′${suffix}`) : null;
   const came = `Vào ${minToHm(inMin)}`;
@@ -237,7 +237,7 @@ export const teamDaySections = (phase: Phase): readonly TeamDaySection[] => (pha
 
 const KINDS = codeTable(Object.fromEntries(TODAY.map(({ kind }) => [kind, kind])) as Record<TeamDayKind, TeamDayKind>);
 
-/** Of the address; anything else than a kind means everybody. */
+/** Reads the filter of the address. Anything but a kind means everybody. */
 export const parseTeamDayFilter = (value: string | null | undefined): TeamDayFilter => KINDS[value ?? ''] ?? 'all';
 
 /** A kind without rows has no entry. */

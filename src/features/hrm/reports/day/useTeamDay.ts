@@ -23,7 +23,7 @@ type Params = {
   filter: TeamDayFilter;
 };
 
-/** What a roster says of a day's attendance, and what the chosen half hour, lane and kind leave of it. */
+/** A day's attendance according to the roster, filtered by the chosen half hour, shift and status. */
 export function useTeamDay({ rows, dateIso, todayIso, nowMs, filter }: Params) {
   const { scheduled, unscheduled } = splitRosterDay(rows, dateIso);
   const { phase, nowMin } = runningPhaseOf(scheduled, dateIso, todayIso, nowMs);
@@ -43,7 +43,7 @@ export function useTeamDay({ rows, dateIso, todayIso, nowMs, filter }: Params) {
   });
 
   const sections = teamDaySections(phase);
-  // A kind that this day doesn't have waits for one that has it.
+  // A chosen status that this day doesn't have is ignored, but stays chosen for days that have it.
   const active = sections.some(({ kind }) => kind === filter) ? filter : 'all';
   const groups = sections
     .map((section): TeamDayGroup => ({
@@ -53,7 +53,7 @@ export function useTeamDay({ rows, dateIso, todayIso, nowMs, filter }: Params) {
     .filter((group) => group.rows.length);
   return {
     phase,
-    /** Only of today. */
+    /** The minute of the day; null for a day that is over. */
     now: phase === 'today' ? nowMin : null,
     dayRows,
     coverage,

@@ -20,7 +20,7 @@ import type { AttendanceDailyItem } from '../reportsApi';
 import { useAttendanceDailySummaryQuery } from '../useReportsQueries';
 import { dailyTone, summaryNotes } from './employeeRules';
 
-/** What the service makes of each day; it answers for everybody of the manager's legal entity. */
+/** The service's summary of each day. Its answer holds everybody in the manager's legal entity. */
 export function DailySummarySection({ range, employeeId }: { range: MonthRange; employeeId: string }) {
   const [isOpen, setIsOpen] = useState(false);
   const legalEntityId = useMyProfileQuery().data?.legalEntityId ?? '';

@@ -5,7 +5,7 @@ import {
   HrmHeader,
   HrmListSkeleton,
   HrmMonthScoper,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmStatLegend,
   pullToRefresh,
@@ -21,19 +21,19 @@ import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useShownMonth } from '@/utils/useShownPeriod';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
-import { EMPLOYEE_ATTENDANCE_LEGEND, isWithin, monthLabel, shiftFigures, stripCells } from './employeeRules';
+import { EMPLOYEE_ATTENDANCE_LEGEND, isDayWithin, monthLabel, shiftFigures, stripCells } from './employeeRules';
 import { HeroCard } from './HeroCard';
 import { KpiTile } from './KpiTile';
 import { OtLeaveSection } from './OtLeaveSection';
 import { ShiftRow } from './ShiftRow';
 
-/** One employee's month, to look at. */
+/** One employee's attendance in a month, read-only. */
 export function EmployeeAttendanceScreen() {
   const { allowed } = useTeamAccess();
   const [employeeId, fullName, otherName] = [
@@ -44,23 +44,23 @@ export function EmployeeAttendanceScreen() {
   const routeName = fullName || otherName;
   const today = useIctToday();
   const [range, setRange] = useShownMonth();
-  const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchInFront: true });
+  const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnFocus: true });
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;
-  const shifts = withFields(data?.shifts ?? [], 'date');
+  const shifts = onlyWithFields(data?.shifts ?? [], 'date');
   const state = joinQueries(attendance);
   const isLoading = attendance.isLoading || isOtherMonth;
   const isError = state.hasFailed && !shifts.length;
   const hasContent = !isLoading && !isError && shifts.length > 0;
-  // Only this month's own answer can say that somebody is off.
-  const knowsToday = !!data && !isError && !isOtherMonth && isWithin(range, today);
+  // "No shift today" may be shown only if the data are those of the month with today in it.
+  const knowsToday = !!data && !isError && !isOtherMonth && isDayWithin(range, today);
   const open = ({ shiftId, date }: EmployeeAttendanceShift, ofEmployee: string) =>
     goHrm(shiftAttendancePath(shiftId, { employeeId: ofEmployee, date, fullName: routeName }));
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Công theo ngày" subtitle="Xem nhanh · Chỉ đọc" />
-      {hasContent && <HrmOldRow list={state} what="Số liệu" />}
+      {hasContent && <HrmOutdatedRow list={state} what="Số liệu" />}
       <RichListView
         name="hrm-emp-attendance"
         data={hasContent ? shifts : []}
@@ -127,7 +127,7 @@ export function EmployeeAttendanceScreen() {
   );
 }
 
-/** Without shifts nobody knows them: 0 would be a number. */
+/** Without `shifts` the figures are unknown: dashes, not 0. */
 function Figures({ shifts, month }: { shifts?: readonly EmployeeAttendanceShift[]; month: string }) {
   const { hours = '—', count = '—', night = '—', nightShare } = shifts ? shiftFigures(shifts) : {};
   return (

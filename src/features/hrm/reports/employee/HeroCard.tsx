@@ -17,7 +17,7 @@ type Props = {
 
 const joined = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator);
 
-/** Who it is, and how today stands. */
+/** The employee, and the status of today's shift. */
 export function HeroCard({ name, employee, today }: Props) {
   const tone = today ? statusTone(today.status) : undefined;
   const job = joined(' · ', employee?.jobTitleName, employee?.orgUnitName);

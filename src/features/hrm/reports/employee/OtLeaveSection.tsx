@@ -11,7 +11,7 @@ import { KpiTile } from './KpiTile';
 export function OtLeaveSection({ employeeId, period }: { employeeId: string; period: string }) {
   const quota = useEmployeeOtQuotaQuery(employeeId, period, { refetchOnMount: 'always' });
   const balances = useTeamLeaveBalancesQuery();
-  // Who may not ask for one of them misses nothing.
+  // Data that the manager has no right to see aren't reported as failed.
   const { isError, hasFailed, onRetry } = joinQueries(
     ...[quota, balances].filter(({ error }) => !isHrmForbidden(error)),
   );

@@ -12,7 +12,7 @@ import type { AttendanceDailyItem, AttendanceDailySummary, EmployeeAttendanceShi
 type Shift = EmployeeAttendanceShift;
 
 const TONE = codeTable(ATTENDANCE_STATUS_TONE);
-/** A status outside the table has none. */
+/** Undefined for an unknown status. */
 export const statusTone = (status: Shift['status']): HrmTone | undefined => TONE[status ?? ''];
 
 export const EMPLOYEE_ATTENDANCE_LEGEND: readonly HrmLegendItem[] = [
@@ -24,7 +24,7 @@ export const EMPLOYEE_ATTENDANCE_LEGEND: readonly HrmLegendItem[] = [
   { tone: 'neutral', label: 'Đã xếp ca (chưa vào)' },
 ];
 
-export const isWithin = ({ from, to }: MonthRange, day: string): boolean => from <= day && day <= to;
+export const isDayWithin = ({ from, to }: MonthRange, day: string): boolean => from <= day && day <= to;
 
 /** "Tháng 5/2024"; empty for a range that begins with no month. */
 export function monthLabel({ from }: MonthRange): string {
@@ -39,7 +39,7 @@ export function shiftFigures(shifts: readonly Shift[]) {
   return { hours: String(roundDecimals(hours, 1)), count, night, nightShare: count ? (night / count) * 100 : 0 };
 }
 
-/** One for each shift, the earliest first: a day with two shifts has two. */
+/** One cell for each shift, the earliest first: a day with two shifts has two. */
 export const stripCells = (shifts: readonly Shift[]): HrmDayCell[] =>
   [...shifts]
     .sort((one, other) => (one.date < other.date ? -1 : Number(one.date > other.date)))
@@ -66,7 +66,7 @@ export const flagsText = ({ lateFlag, earlyLeaveFlag }: Shift): string =>
 
 export const usageTone = (share: number): HrmTone => (share >= 90 ? 'danger' : share >= 70 ? 'warning' : 'info');
 
-/** What waits for approval counts in how full the quota is, not in what was used. */
+/** The share of the quota includes overtime that waits for approval; `used` doesn't. */
 export function otUsage({ used, limit, pending }: OtQuotaWindow) {
   const { share } = quotaFill({ used, limit, pending: pending ?? 0 });
   return { share, tone: usageTone(share) };
@@ -74,7 +74,7 @@ export function otUsage({ used, limit, pending }: OtQuotaWindow) {
 
 const LOW_LEAVE_DAYS = 2;
 
-/** Of somebody's annual leave; null for an employee without one. */
+/** The figures of a person's annual leave; null if they have none. */
 export function annualLeave(balances: readonly LeaveBalance[], employeeId: string) {
   const row = balances.find((each) => each.employeeId === employeeId && isAnnualLeave(each));
   if (!row) return null;
@@ -87,7 +87,7 @@ export function annualLeave(balances: readonly LeaveBalance[], employeeId: strin
 export const dailyTone = ({ absentFlag, lateCount, earlyLeaveCount }: AttendanceDailyItem): HrmTone =>
   absentFlag === 1 ? 'danger' : lateCount > 0 || earlyLeaveCount > 0 ? 'warning' : 'success';
 
-/** Whether the period is closed, and how many days it should have. */
+/** Says whether the period is closed, and how many working days it has by the standard. */
 export function summaryNotes({ periodLock, standardWorkingDays }: AttendanceDailySummary, employeeId: string) {
   const isLocked = !!periodLock?.finalized && !periodLock.unavailable;
   const standard = standardWorkingDays?.find((each) => each.employeeId === employeeId);

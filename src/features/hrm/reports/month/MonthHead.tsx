@@ -15,13 +15,13 @@ type Props = {
   todayIso: string;
   search: string;
   onSearch: (search: string) => void;
-  /** With the height at which the field stands: an on-screen keyboard would cover it. */
+  /** Called with the field's position, so that the list can scroll it clear of the on-screen keyboard. */
   onSearchFocus: (top: number) => void;
 };
 
 const SEARCH_FROM = 8;
 
-/** Over the people of a month: which one, what it comes to, whom to look for, and what the colours mean. */
+/** Above the people of a month: the choice of month, the totals, the search, and the legend of the colours. */
 export function MonthHead({ rows, range, onRangeChange, todayIso, search, onSearch, onSearchFocus }: Props) {
   const searchTop = useRef(0);
   const { absent, late, missingCheckout, leaveDays, worked, people } = monthTotals(rows);

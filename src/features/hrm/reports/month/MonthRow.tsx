@@ -33,7 +33,7 @@ export const MonthRow = memo(function MonthRow({ entry: { row, summary }, dates,
           </>
         }
         subtitle={row.orgUnitName ? `${row.orgUnitName} · ${workedText}` : workedText}
-        // The days worked stand last.
+        // The days worked stand at the end and must not be cut off.
         subtitleLines={2}
         chevron
         onPress={() => onOpen(row)}

@@ -3,13 +3,13 @@ import { TEAM_MONTH_CELL_COLOR } from '@/theme/hrmTones';
 import type { AttendanceGridRow } from '../reportsApi';
 import { monthCellKind, type MonthCellKind } from './monthRules';
 
-/** A cell's width in the drawing, and what of it stays free between neighbours. */
+/** The width of a day's cell in the drawing, and how much of it is left free as a gap. */
 const CELL = 10;
 const GAP = 1.2;
 
 type Props = { days: AttendanceGridRow['days']; dates: readonly string[]; todayIso: string; height: number };
 
-/** One person's month as a single drawing, as wide as there is room: a list of hundreds has no views for its days. */
+/** One person's month as a single drawing that fills the width: hundreds of rows with a view for each day are slow. */
 export function MonthStrip({ days, dates, todayIso, height }: Props) {
   const paths = new Map<MonthCellKind, string>();
   dates.forEach((date, index) => {
@@ -27,7 +27,7 @@ export function MonthStrip({ days, dates, todayIso, height }: Props) {
   );
 }
 
-/** Drawn as a surface: a line would get as much wider as the drawing. */
+/** A frame drawn as a filled shape: the drawing is stretched sideways, and lines would get thicker with it. */
 const frame = (x: number, height: number) => {
   const width = CELL - GAP;
   return `M${x} 0h${width}v${height}h${-width}ZM${x + 1.8} 2h${width - 3.6}v${height - 4}h${3.6 - width}Z`;

@@ -9,7 +9,7 @@ import type { AttendanceGridRow } from '../reportsApi';
 import { type MonthEntry, subOf } from './monthRules';
 import { MonthStrip } from './MonthStrip';
 
-/** The days over the table of a wide screen. */
+/** The heading row of a wide screen's table, with the days of the month. */
 export const MonthMatrixHead = ({ dates, todayIso }: { dates: readonly string[]; todayIso: string }) => (
   <View style={[styles.row, styles.head]}>
     <Text weight="semibold" size={11} color="on-surface-variant" style={styles.name}>

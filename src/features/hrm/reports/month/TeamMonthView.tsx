@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
+import { HrmOutdatedRow, HrmScreenState, Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
 import type { RichListRef } from '@/components/widgets/RichList';
@@ -23,16 +23,16 @@ type Props = {
   todayIso: string;
   isLoading: boolean;
   isError: boolean;
-  /** The rows may be old. */
+  /** The last fetch failed: the rows may be outdated. */
   hasFailed: boolean;
   error: unknown;
   onRetry: () => void;
   onPull: () => void;
   refreshing: boolean;
-  /** The rows are those of the last month, or unit. */
+  /** The rows are still those of the month or unit shown before. */
   isOutdated: boolean;
   dataUpdatedAt: number;
-  /** Nobody knows yet which unit to ask for. */
+  /** No unit is known whose month could be fetched. */
   missingOrgUnit: boolean;
   wide: boolean;
 };
@@ -43,7 +43,7 @@ type Line =
 const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGridRow) =>
   goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode }));
 
-/** The month of everybody in a unit, those who need a word first. */
+/** The month of everybody in a unit. People with absences, late arrivals or missing check-outs come first. */
 export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...props }: Props) {
   const [search, setSearch] = useState('');
   const list = useRef<RichListRef>(null);
@@ -65,7 +65,7 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
     <>
       <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
         <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
-          <HrmOldRow list={props} />
+          <HrmOutdatedRow list={props} />
           <RichListView
             ref={list}
             name="hrm-attendance-team"

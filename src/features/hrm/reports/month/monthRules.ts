@@ -73,7 +73,7 @@ export const sortForAttention = (entries: readonly MonthEntry[]): MonthEntry[] =
       compareVi(row.fullName ?? '', otherRow.fullName ?? ''),
   );
 
-/** Those whom a search finds, the ones who need a word first. */
+/** The people whom a search finds: those who need attention, and the rest. */
 export function monthListing(rows: readonly AttendanceGridRow[], search: string) {
   const wanted = search.trim().toLowerCase();
   const found = rows.filter(
@@ -98,7 +98,7 @@ export function monthTitle({ from, to }: MonthRange, todayIso: string): string {
 
 type SubLine = { text: string; tone: 'danger' | 'warning' | null };
 
-/** What the month of somebody comes to, in one line. */
+/** Sums up a person's month in one line. */
 export function subOf({ absent, late, missingCheckout, leaveDays, worked }: MonthSummary): SubLine {
   const parts = [
     absent > 0 && `${absent} vắng`,

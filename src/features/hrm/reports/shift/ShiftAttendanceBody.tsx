@@ -5,7 +5,7 @@ import {
   HrmDetailSkeleton,
   HrmIcon,
   type HrmIconName,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmSectionCard,
   HrmSelfieSlot,
@@ -39,7 +39,7 @@ export function ShiftAttendanceBody({ shiftId, employeeId, date, fullName }: Pro
       error={attendance.error}
       onRetry={state.onRetry}
     >
-      <HrmOldRow list={state} what="Giờ chấm công" />
+      <HrmOutdatedRow list={state} what="Giờ chấm công" />
       {shift && (
         <ScrollView contentContainerStyle={hrmLayout.form}>
           <DayCard shift={shift} />

@@ -5,7 +5,7 @@ import type { AttendanceStatus, ShiftAttendance } from '../reportsApi';
 
 type Shift = NonNullable<ShiftAttendance['shift']>;
 
-/** Of this view alone: the month of an employee tones them otherwise. */
+/** Only for this view: the month of an employee shows the same statuses in other tones. */
 const STATUS_TONE = codeTable<AttendanceStatus, HrmTone>({
   'Đã hoàn thành': 'success',
   'Đang làm': 'info',

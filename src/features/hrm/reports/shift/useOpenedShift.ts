@@ -5,8 +5,8 @@ import { useShiftAttendanceQuery } from '../useReportsQueries';
 const FIVE_MINUTES = 300_000;
 
 /**
- * A shift as the service tells it now: an answer from before five minutes, or from before the roster in which the person
- * tapped it, shows only until the next one.
+ * The attendance of a shift that was just opened. Cached data are shown at once, and refetched if they are older than
+ * five minutes, or older than the roster in which the person has tapped the shift.
  */
 export function useOpenedShift(shiftId: string, employeeId: string, date: string) {
   const [staleTime] = useState(() => Math.min(FIVE_MINUTES, Date.now() - rosterUpdatedAt(date)));

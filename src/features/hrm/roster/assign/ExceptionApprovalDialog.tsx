@@ -16,7 +16,7 @@ type Props = {
   onConfirm: () => void;
 };
 
-/** The service wants an approver after all: asks for the reason. Mounted at the screen's root while it is open. */
+/** Asks for a reason when the service, unlike the dry run, demands an approval. Mount it at the screen's root. */
 export const ExceptionApprovalDialog = ({
   reason,
   onChangeReason,

@@ -12,7 +12,7 @@ jest.mock('expo-router', () => ({
 }));
 jest.mock('../../useTeamAccess', () => ({ useTeamAccess: () => ({ allowed: true }) }));
 
-test('somebody without a place can’t be planned, and a day that no calendar has is still to be chosen', async () => {
+test('a person without a location can’t be planned, and an impossible date in the address is ignored', async () => {
   jest.useFakeTimers();
   useAuthStore.setState({ isAuthorized: true });
   jest.spyOn(hrmApiClient, 'get').mockImplementation(async (url) => ({

@@ -33,7 +33,7 @@ import { useShiftAssign, type ShiftAssign } from './useShiftAssign';
 
 const TITLE = 'Xếp ca thủ công';
 
-/** One shift for one employee on one day. */
+/** Assigns one shift to one employee on one day. */
 export function ManagerShiftAssignScreen() {
   const { allowed } = useTeamAccess();
   const form = useShiftAssign();
@@ -186,7 +186,7 @@ function Verdict({ form: { precheck, isChecking } }: { form: ShiftAssign }) {
 
 const STAYS = 1200;
 
-/** Says what has come of it, then goes back by itself. */
+/** Shows the result, then goes back by itself. */
 function SentView({ employeeName, isPending }: NonNullable<ShiftAssign['sent']>) {
   const leave = useBackOnce();
   useEffect(() => {

@@ -12,7 +12,7 @@ test.each<[object, string | undefined]>([
   [{ date: '2025-1-6' }, 'Ngày không hợp lệ (YYYY-MM-DD)'],
   [{ exceptionReason: '    ngắn     ' }, 'Lý do phê chuẩn ngoại lệ cần ít nhất 10 ký tự'],
   [{ exceptionReason: 'x'.repeat(501) }, 'Lý do tối đa 500 ký tự'],
-])('%j: %s', (more, message) => {
+])('an assignment with %j gets the message: %s', (more, message) => {
   expect(shiftAssignSchema.safeParse({ ...item, ...more }).error?.issues[0]?.message).toBe(message);
 });
 
@@ -32,9 +32,9 @@ test.each<[string, ShiftPrecheck, string]>([
     `${hard}\nThực tế 13, thiết lập là 12.`,
   ],
   ['a warning without rules', { status: 'warned', violations: [] }, 'Ca chạm mức cảnh báo của luật'],
-])('%s', (_, precheck, text) => expect(assignNotice(precheck).text).toContain(text));
+])('the notice about an assignment: %s', (_, precheck, text) => expect(assignNotice(precheck).text).toContain(text));
 
-test('units are named only where people come from several', () => {
+test('the list of employees names their units only if there are several', () => {
   const person = (orgUnitId: string) =>
     ({ id, fullName: 'Lê Thị Mai', jobTitleName: 'Phục vụ', orgUnitId }) as SchedulableEmployee;
   const names = new Map([['a', 'Tổ Bếp']]);
@@ -42,5 +42,5 @@ test('units are named only where people come from several', () => {
   expect(employeeItems([person('a'), person('b')], names)[0]!.subtitle).toBe('Phục vụ · Tổ Bếp');
 });
 
-test('what is unknown is left out of the context', () =>
+test('the picker’s context line leaves out what is unknown', () =>
   expect(pickerContext(undefined, '2025-01-05', 'Lê Lợi')).toBe('CN 05/01 · Lê Lợi'));

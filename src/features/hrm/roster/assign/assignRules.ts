@@ -25,7 +25,7 @@ export const shiftAssignSchema = z.object({
     .optional(),
 });
 
-/** Their unit is told only where it tells them apart. */
+/** Names the employees' units only if there are several. */
 export function employeeItems(
   employees: readonly SchedulableEmployee[],
   unitNames: ReadonlyMap<string, string>,
@@ -46,7 +46,7 @@ type Notice = { tone: 'danger' | 'warning' | 'success' | 'info'; title: string; 
 
 const HARD = 'Vi phạm không thể bỏ qua. Đổi nhân viên, ngày hoặc ca mẫu để hệ thống kiểm tra lại.';
 
-/** What the manager reads of a verdict. */
+/** Tells the manager the service's verdict on a plan. */
 export function assignNotice(precheck: ShiftPrecheck): Notice {
   const { status, reason, violationCode } = precheck;
   switch (status) {

@@ -32,7 +32,7 @@ import { failureText, LOOKING_UP, NOT_SENT, tellRosterFailure } from '../tellRos
 import { usePrecheck } from '../usePrecheck';
 import { employeeItems, pickerContext, shiftAssignSchema } from './assignRules';
 
-/** Where the address says that the shift is to be: at a place, or with somebody of a unit. */
+/** The location or unit that the route's parameters name, else the manager's own location. */
 function useAssignScope() {
   const orgUnitId = useRouteParam('orgUnitId');
   const orgUnitName = useRouteParam('orgUnitName');
@@ -41,14 +41,14 @@ function useAssignScope() {
   const me = useMyProfileQuery();
   const own = me.data?.primaryLocation?.location;
   const locationId = orgUnitId ? '' : askedLocation || own?.id || '';
-  // The manager's own place doesn't name another one.
+  // The name of the manager's own location must not stand for the one in the route.
   const locationName = askedName || (askedLocation ? '' : own?.name) || '';
   return {
     orgUnitId,
     locationId,
     locationName: orgUnitId ? '' : locationName,
     subtitle: orgUnitId ? orgUnitName || locationName : locationName,
-    /** Only without a scope in the address. */
+    /** The manager's profile is needed only if the route names neither a location nor a unit. */
     needs: orgUnitId || askedLocation ? [] : [me],
   };
 }
@@ -57,11 +57,11 @@ type Assignment = { item: RosterAssignItem; template: ShiftTemplate; employeeNam
 type Sent = { employeeName: string; isPending: boolean };
 type Dialog = { violations: ShiftViolation[]; error?: string };
 
-/** What is planned, whatever the reason. */
+/** The same for equal plans, even if their reasons differ. */
 const planOf = ({ employeeId, date, shiftTemplateId, locationId }: RosterAssignItem) =>
   [employeeId, date, shiftTemplateId, locationId].join('|');
 
-/** One shift for one employee: the choices, the service's verdict on them, and the sending. */
+/** Assigns one shift to one employee: the choices, the service's verdict on them, and the sending. */
 export function useShiftAssign() {
   const scope = useAssignScope();
   const { orgUnitId } = scope;
@@ -119,7 +119,7 @@ export function useShiftAssign() {
     const outcome = await press({ item: accepted, template: template!, employeeName: employee!.fullName });
     if (!outcome) return;
     const { request } = outcome;
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       const { item: made, employeeName, template: given } = request;
       const what = `${given.name} của ${employeeName} ngày ${formatVnDate(made.date)}`;
       setDialog(null);
@@ -140,11 +140,11 @@ export function useShiftAssign() {
     if (fromDialog && !(isRefused && readHrmError(outcome.error).code === SHIFT_HARD_VIOLATION))
       return setDialog((open) => open && { ...open, error: message });
     setDialog(null);
-    // What nobody knows isn't blocked.
+    // Only a refusal blocks the plan: after a lost answer it may be sent again.
     setBlocked(isRefused ? { plan: planOf(accepted), message } : null);
   }
 
-  /** What is wrong with the request; nothing once it is on its way. */
+  /** Sends the form, or returns what is missing or invalid. */
   function submit(exceptionReason: string | undefined, fromDialog: boolean): string | undefined {
     if (!item) return 'Thiếu thông tin xếp ca. Vui lòng đóng và kiểm tra lại.';
     const { data, error } = shiftAssignSchema.safeParse({ ...item, ...(exceptionReason && { exceptionReason }) });
@@ -186,7 +186,7 @@ export function useShiftAssign() {
     isWarned,
     reason,
     setReason,
-    /** Whoever chooses something else plans anew. */
+    /** Only for the plan that was refused: another choice may be fine. */
     blocked: blocked?.plan === plan ? blocked?.message : undefined,
     dialog,
     closeDialog: () => setDialog(null),

@@ -11,7 +11,7 @@ import { copyBreakdown } from './copyWeekRules';
 type FiguresProps = {
   answer: CopyWeekResult;
   strategy: ConflictStrategy;
-  /** Of a copy that has run; else of the trial. */
+  /** True for the figures of a finished copy, false for those of a trial run. */
   isDone?: boolean;
 };
 
@@ -45,7 +45,7 @@ export function CopyWeekFigures({ answer, strategy, isDone = false }: FiguresPro
   );
 }
 
-/** What a trial run means for each employee. */
+/** How many shifts the trial run would copy for each employee, and why others can't be copied. */
 export function CopyWeekBreakdown({
   answer,
   nameOf,

@@ -12,7 +12,7 @@ export const ProgressDots = ({ current }: { current: number }) => (
   </View>
 );
 
-/** One of several to choose from, or the way to them. */
+/** A card that chooses an option, or opens a list of options. */
 export const ChoiceCard = ({ style, ...props }: ComponentProps<typeof PressableView>) => (
   <PressableView {...props} style={[styles.choice, style]} pressedStyle={hrmLayout.pressedLight} />
 );

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { ResultStep } from './CopyWeekSteps';
 
-test('a copy of which the service sends no counts is told without a number', () => {
+test('if the service doesn’t count the copied shifts, the result says so without a number', () => {
   const request = {
     locationId: 'here',
     sourceWeekStartDate: '2026-01-05',

@@ -26,7 +26,7 @@ type ChooseProps = {
   location?: WorkLocation;
   hasLocations: boolean;
   onOpenLocations: () => void;
-  /** They, or the manager's own place, couldn't be fetched. */
+  /** Given when the locations, or the manager's profile, couldn't be fetched. */
   onRetryLocations?: () => void;
 };
 
@@ -226,7 +226,7 @@ const LeftShifts = ({ shifts, nameOf }: { shifts: readonly CopiedShift[]; nameOf
 );
 
 function UndoWindow({ until }: { until: string }) {
-  // What is left depends on the clock: read it at every drawing.
+  // The remaining time depends on the clock, so it must be computed anew at every render.
   'use no memo';
   return (
     <HrmCallout icon="time-outline" title="Có thể hoàn tác trong 24 giờ">

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { goBack } from '@/components/goBack';
 import { HrmActionBar, HrmHeader, HrmSelectSheet } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { Page } from '@/components/layout';
 import { useBackButton } from '@/components/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -28,13 +28,13 @@ const leave = () => {
   if (router.canGoBack()) goBack();
 };
 
-/** Where the copy takes place: the location chosen here or on the roster, the manager's own, or the first there is. */
+/** The location to copy: the one chosen here or on the roster, else the manager's own, else the first of the list. */
 function useCopyLocation() {
   const me = useMyProfileQuery();
   const locations = useWorkLocationsQuery();
   const [chosen, setChosen] = useState(useRouteParam('locationId') || undefined);
   const list = locations.data ?? [];
-  // While one of them is on its way, another place might still take this one's.
+  // No location while the profile or the locations load: the default could still change.
   const isSettled = !me.isLoading && !locations.isLoading;
   const id = isSettled ? (chosen ?? me.data?.primaryLocation?.location?.id ?? list[0]?.id) : undefined;
   return {
@@ -69,7 +69,7 @@ export function RosterCopyWeekScreen() {
 
   const step = run ? 3 : plan ? 2 : 1;
   // The next step's button stands where the last one's was: a second tap must not copy a week unseen.
-  useNewFace(step);
+  useTapGuard(step);
   const backToChoice = () => {
     forgetTrial();
     setPlan(null);

@@ -5,14 +5,15 @@ import { copiedShifts, copyBreakdown, copyWeekOptions, weekRangeLabel } from './
 test.each([
   ['a Sunday', new Date(2026, 0, 4, 23, 59), ['2025-12-22', '2025-12-29', '2026-01-05', '2026-01-12']],
   ['the Monday after it', new Date(2026, 0, 5, 0, 0), ['2025-12-29', '2026-01-05', '2026-01-12', '2026-01-19']],
-])('the weeks of %s', (_, now, mondays) => {
+])('on %s the last, the present and the next two weeks are offered', (_, now, mondays) => {
   const { sources, targets } = copyWeekOptions(now);
   expect([...sources, ...targets].map(({ mondayIso }) => mondayIso)).toEqual(mondays);
 });
 
-test('a week over the turn of the year', () => expect(weekRangeLabel('2025-12-29')).toBe('29/12 – 04/01/2026'));
+test('the label of a week across New Year has the year of its last day', () =>
+  expect(weekRangeLabel('2025-12-29')).toBe('29/12 – 04/01/2026'));
 
-test('each employee once, in the order first met, also those without an id', () => {
+test('the trial run’s breakdown lists each employee once, and shifts without an employee id together', () => {
   const answer = {
     creatableItems: [{ employeeId: '20' }, { employeeId: '3' }, { employeeId: '20' }, {}],
     invalidItems: [{ employeeId: '1', date: '2026-01-05', reason: 'SHIFT_OVERLAP' }, { employeeId: '3' }, {}],
@@ -26,7 +27,7 @@ test('each employee once, in the order first met, also those without an id', () 
   expect(copyBreakdown(null)).toEqual([]);
 });
 
-describe('what a copy has made', () => {
+describe('finding the shifts that a copy has created', () => {
   const weeks = { locationId: 'here', sourceWeekStartDate: '2026-01-05', targetWeekStartDate: '2026-01-19' };
   const roster = (...shifts: [employeeId: string, date: string, shift: Partial<Shift>][]): Roster => ({
     rows: shifts.map(([employeeId, date, more]) => ({
@@ -47,5 +48,5 @@ describe('what a copy has made', () => {
     ['another template', ['mai', '2026-01-20', { id: 'new', shiftTemplateId: 'BEP' }], []],
     ['another place', ['mai', '2026-01-20', { id: 'new', locationId: 'there' }], []],
     ['a cancelled shift is no source', ['an', '2026-01-21', { id: 'new' }], []],
-  ])('%s', (_, shift, ids) => expect(found(shift)).toEqual(ids));
+  ])('which shifts of the target week count as copied: %s', (_, shift, ids) => expect(found(shift)).toEqual(ids));
 });

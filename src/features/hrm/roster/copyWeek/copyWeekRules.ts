@@ -26,11 +26,11 @@ export type EmployeeCopyBreakdown = {
   employeeId: string;
   creatableCount: number;
   invalidCount: number;
-  /** Why shifts can't be copied, by their days. */
+  /** Why shifts can't be copied, with the day of each. */
   reasons: { date?: string | null; reason?: string | null }[];
 };
 
-/** What a trial run means for each employee, in the order in which they are first met. */
+/** Counts for each employee what a trial run would copy and what not, in the order of the service's answer. */
 export function copyBreakdown(answer: CopyWeekResult | null | undefined): EmployeeCopyBreakdown[] {
   const rows = new Map<string, EmployeeCopyBreakdown>();
   const rowOf = ({ employeeId }: { employeeId?: string | null }) => {
@@ -61,14 +61,14 @@ const liveShiftsOf = (roster: Roster): Dated[] =>
 export const liveShiftIds = (roster: Roster): ReadonlySet<string> =>
   new Set(liveShiftsOf(roster).map(({ shift }) => shift.id));
 
-/** As an undo names those that it leaves. */
+/** A shift, in the form in which an undo lists those that it couldn't remove. */
 export type CopiedShift = NonNullable<CopyWeekUndoResult['skippedAttended']>[number];
 
 type Weeks = Pick<CopyWeekRequest, 'locationId' | 'sourceWeekStartDate' | 'targetWeekStartDate'>;
 
 /**
- * The shifts of the target week that a copy has made: they repeat one of the source week, and weren't there before. The
- * service names them nowhere, and after a lost answer they alone tell that the copy has worked.
+ * Finds the shifts that a copy has created in the target week: new ones that repeat a shift of the source week. The
+ * service doesn't list them, and after a lost answer they alone show that the copy has worked.
  */
 export function copiedShifts(
   { locationId, sourceWeekStartDate, targetWeekStartDate }: Weeks,

@@ -5,7 +5,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useInFront } from '@/utils/useInFront';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import type { CopyWeekRequest, CopyWeekResult } from '../../shifts/rostersApi';
 import {
   fetchRoster,
@@ -16,22 +16,22 @@ import {
 import { NOT_SENT, tellRosterFailure } from '../tellRosterFailure';
 import { copiedShifts, liveShiftIds, type CopiedShift } from './copyWeekRules';
 
-/** From where to where; it stands still from the trial run on. */
+/** The location and the weeks of a copy, fixed once the trial run has started. */
 export type CopyPlan = Omit<CopyWeekRequest, 'conflictStrategy' | 'previewOnly'>;
 
-/** What a run has done. Without `answer` the service's got lost, and with it the right to undo the run. */
+/** The result of a copy. If the service's answer got lost, `answer` is missing, and the copy can't be undone. */
 export type CopyRun = { request: CopyWeekRequest; created?: number | null; answer?: CopyWeekResult };
 
 type Copying = {
   request: CopyWeekRequest;
-  /** So many shifts the trial run has promised, if there was one. */
+  /** How many shifts the trial run said would be created; undefined if unknown. */
   promised?: number;
 };
 
 type Undo = {
   sessionId: string;
   request: CopyWeekRequest;
-  /** What the target week held before the copy. */
+  /** The ids of the target week's shifts before the copy. */
   before: ReadonlySet<string>;
 };
 
@@ -63,7 +63,7 @@ const LOST = {
   },
 };
 
-/** Perhaps a colleague's, perhaps all that there was left to copy. */
+/** For a copy without an answer: the new shifts may be a colleague's, or all that was left to copy. */
 const fewerThanPromised = (count: number) =>
   `Mất kết nối. Tuần đích có thêm ${count} ca, ít hơn bản chạy thử. Xem lại bản chạy thử, còn thiếu thì sao chép lần nữa.`;
 
@@ -72,7 +72,7 @@ export function useCopyWeek() {
   const preview = useRosterCopyWeekPreviewMutation();
   const copy = useRosterCopyWeekMutation();
   const undo = useRosterCopyWeekUndoMutation();
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const { isInFront } = useInFront();
   const [trial, setTrial] = useState<{ isRunning: boolean; answer?: CopyWeekResult | null }>({ isRunning: false });
   const [run, setRun] = useState<CopyRun | null>(null);
@@ -86,7 +86,7 @@ export function useCopyWeek() {
     if (isNewest()) setTrial({ isRunning: false, answer: unwrapHrmDetail(response?.data) });
   };
 
-  /** New in the target week after a copy without an answer. */
+  /** How many new shifts the target week has after a copy without an answer. */
   const newShifts = useRef(0);
   const copying = useSureWrite({
     prepare: async ({ request }: Copying) =>
@@ -97,7 +97,7 @@ export function useCopyWeek() {
       if (!answer) throw new Error('No answer tells of this copy: look into the roster');
       return { answer, before };
     },
-    /** Colleagues plan the same week: a few shifts that are there don't make a copy. */
+    /** Colleagues plan the same week: fewer new shifts than the trial run announced don't prove a copy. */
     lookUp: async ({ request, promised }, before) => {
       const made = await readCopies(request, before);
       newShifts.current = made.length;
@@ -109,7 +109,7 @@ export function useCopyWeek() {
 
   const undoing = useSureWrite({
     send: async ({ sessionId }: Undo) => unwrapHrmDetail((await undo.mutateAsync(sessionId)).data),
-    /** Undone when none of the copies is left but those that somebody has begun to work. */
+    /** Undone when the only copies left are those that somebody has begun to work. */
     lookUp: async ({ request, before }) => {
       const left = await readCopies(request, before);
       return left.some(({ status }) => status === 'scheduled' || status === 'needs_review') ? null : left;
@@ -119,7 +119,7 @@ export function useCopyWeek() {
   return {
     trial,
     run,
-    /** The shifts that an undo had to leave; null before one. */
+    /** The shifts that the undo couldn't remove; null before an undo. */
     undone,
     isCopying: copying.isBusy,
     isUndoing: undoing.isBusy,
@@ -140,7 +140,7 @@ export function useCopyWeek() {
         return;
       }
       if (outcome.kind === 'found') return setRun({ request, created: outcome.found.length });
-      if (outcome.kind === 'earlier') {
+      if (outcome.kind === 'earlierInstead') {
         const message = `Lần sao chép trước đã tới nơi: ${outcome.found.length} ca đã được tạo. ${NOT_SENT}`;
         showToast({ type: 'warning', message, duration: 6000 });
       } else {

@@ -37,7 +37,7 @@ import { useShiftCancelling } from './useShiftCancelling';
 import { useShiftChange } from './useShiftChange';
 import { useSubstitution } from './useSubstitution';
 
-/** One shift of the roster: another template or day, somebody else, or no shift. */
+/** One shift of the roster. The manager can change its template or day, give it to somebody else, or cancel it. */
 export function RosterShiftEditScreen() {
   const { allowed } = useTeamAccess();
   const query = useRosterShiftQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
@@ -73,7 +73,7 @@ function ShiftEditor({ shift, onDone }: { shift: RosterShift; onDone: (title: st
   const [openedAt] = useState(() => new Date());
   const [mode, setMode] = useState<Mode>('menu');
   const [sheet, setSheet] = useState<Sheet>(null);
-  /** The write that the service wants a reason for. */
+  /** A change that the service refused because it needs an approval: the manager is asked for a reason. */
   const [exception, setException] = useState<(Refused & { kind: 'edit' | 'substitute' }) | null>(null);
   const refused = (kind: 'edit' | 'substitute') => (answer: Refused) => {
     if (isWarningNeedsApproverCode(answer.code)) setException({ ...answer, kind });

@@ -3,7 +3,7 @@ import { rememberReason } from './recentReasons';
 
 const KEY = STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS;
 
-test('each manager keeps the last three reasons, and nobody’s are lost', async () => {
+test('stores a manager’s last three reasons, and keeps those of other managers', async () => {
   await storageAsync.set(KEY, { mai: ['Đổi ca với bạn cùng tổ'], an: 'hỏng' });
   for (const reason of [
     'Khách đoàn đến sớm',

@@ -4,7 +4,7 @@ import { pushRecentReason, SHIFT_EDIT_REASON_PRESETS } from '../shiftCompliance'
 
 const KEY = STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS;
 
-/** By the employee id of each manager who has signed in on this phone. */
+/** The stored reasons, by the employee id of the manager who gave them. */
 async function readAll(): Promise<Record<string, unknown>> {
   const stored = await storageAsync.get<Record<string, unknown>>(KEY);
   return stored && typeof stored === 'object' && !Array.isArray(stored) ? stored : {};
@@ -15,7 +15,7 @@ const listOf = (all: Record<string, unknown>, managerId: string): string[] => {
   return Array.isArray(list) ? list.filter((reason) => typeof reason === 'string') : [];
 };
 
-/** Keeps what this manager has just given as a reason; what others gave stays. */
+/** Stores a reason that this manager has just given, and keeps those of other managers. */
 export async function rememberReason(managerId: string | undefined, reason: string): Promise<void> {
   if (!managerId) return;
   const all = await readAll();

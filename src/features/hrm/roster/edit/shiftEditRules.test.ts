@@ -21,7 +21,7 @@ test.each<[string, string, Date | null, object, boolean]>([
   ['the same on another day', 'now', other, { newDate: '2025-03-05' }, true],
   ['the same on its own day', 'now', own, {}, false],
   ['another template on its own day', 'next', own, { newShiftTemplateId: 'next' }, true],
-])('%s', (_, id, date, fields, isChange) => {
+])('only what changes is sent: %s', (_, id, date, fields, isChange) => {
   const change = shiftChangeOf(shift, template(id), date);
   expect(changedFields(change)).toEqual(fields);
   expect(changesSomething(change)).toBe(isChange);
@@ -32,6 +32,6 @@ test.each([
   ['now', other, false, 'Đã đổi ngày ca của Mai sang Th4, 05/03/2025 · đã báo nhân viên.'],
   ['next', null, true, 'Đã gửi xin phê chuẩn đổi sang Ca chiều. Ca cũ giữ nguyên tới khi được duyệt.'],
   ['now', other, true, 'Đã gửi xin phê chuẩn đổi ngày sang Th4, 05/03/2025. Ca cũ giữ nguyên tới khi được duyệt.'],
-])('tells of %s on %s, pending %s', (id, date, isPending, text) =>
+])('the toast after a change to the template “%s” on %s, waiting for approval: %s', (id, date, isPending, text) =>
   expect(changedToast(shiftChangeOf(shift, template(id), date), 'Lê Thị Mai', isPending)).toBe(text),
 );

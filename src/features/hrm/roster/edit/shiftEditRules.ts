@@ -16,7 +16,7 @@ export const longDayLabel = (day: string): string => (day ? `${vnWeekday(day)}, 
 /** "Th2 03/03" */
 export const shortDayLabel = (day: string): string => day && `${vnWeekday(day)} ${dateAsWritten(day).slice(0, 5)}`;
 
-/** Who may be replaced, changed or cancelled still. */
+/** Whether a shift's template or day can still be changed; below: whether it can be cancelled or given away. */
 export const canChange = (state: string): boolean => state === 'scheduled';
 export const canGiveAway = (state: string): boolean => canChange(state) || state === 'needs_review';
 
@@ -24,7 +24,7 @@ export type ShiftChange = {
   template: ShiftTemplate;
   /** The present template was picked again, to move the shift to another day. */
   isDayOnly: boolean;
-  /** Nothing while the shift stays on its day. */
+  /** Undefined if the shift stays on its day. */
   newDay: string | undefined;
 };
 
@@ -37,10 +37,10 @@ export function shiftChangeOf(shift: RosterShift, template: ShiftTemplate, date:
   };
 }
 
-/** A shift that keeps its template and its day doesn't change. */
+/** False if the shift keeps both its template and its day. */
 export const changesSomething = ({ isDayOnly, newDay }: ShiftChange): boolean => !isDayOnly || !!newDay;
 
-/** What goes to the service: of template and day only what changes. */
+/** The fields to send: template and day, each only if it changes. */
 export const changedFields = ({
   template,
   isDayOnly,

@@ -19,8 +19,8 @@ async function readDay(locationId: string, date: string) {
 }
 
 /**
- * What has become of a change whose answer got lost. One that was made has put a new shift in place of the old one; one
- * that waits for its approver stands on the old shift's day.
+ * Finds out what became of a change whose answer got lost. Once made, it has replaced the old shift by a new one; while
+ * it waits for approval, its request stands on the old shift's day.
  */
 export const findChange = (shift: RosterShift, action: PendingException['action'], wanted: Wanted) =>
   whileLookingUp(LOOKING_UP, () => readChange(shift, action, wanted));
@@ -33,7 +33,7 @@ async function readChange(
   const now = await fetchRosterShift(id);
   if (now?.state === 'cancelled') {
     const roster = await readDay(locationId, wanted.day);
-    // Who helps out here stands in another place's roster; then the end of the old shift has to do.
+    // A person who only helps out here isn't in this roster. For them it is enough that the old shift is cancelled.
     const isMade = hasShift(roster, wanted) || !hasEmployee(roster, wanted.employeeId);
     return isMade ? { isPending: false } : null;
   }

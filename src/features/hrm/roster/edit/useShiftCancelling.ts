@@ -6,7 +6,7 @@ import type { RosterShift } from '../../shifts/rostersApi';
 import { fetchRosterShift, useCancelRosterShiftMutation } from '../../shifts/useRostersQueries';
 import { LOOKING_UP, tellRosterFailure } from '../tellRosterFailure';
 
-/** Takes a shift out of the roster; its employee reads the reason. */
+/** Cancels a shift. The employee is notified, with the reason. */
 export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void) {
   const [reason, setReason] = useState('');
   const cancel = useCancelRosterShiftMutation();
@@ -16,7 +16,7 @@ export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void)
       const shift = await whileLookingUp(LOOKING_UP, () => fetchRosterShift(id));
       return shift?.state === 'cancelled' ? true : null;
     },
-    // Whatever the reason.
+    // Two requests are the same even if their reasons differ.
     isSame: () => true,
   });
   return {

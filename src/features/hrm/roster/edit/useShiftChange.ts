@@ -34,7 +34,7 @@ import { findChange, type Refused } from './shiftWrites';
 
 type Sending = { change: ShiftChange; body: ShiftEditRequest };
 
-/** What is to change, whatever the reason. */
+/** The same for equal changes, even if their reasons differ. */
 const planOf = ({ template, newDay }: ShiftChange) => [template.id, newDay].join('|');
 
 type Callbacks = {
@@ -42,7 +42,7 @@ type Callbacks = {
   onRefused: (refused: Refused) => void;
 };
 
-/** Another template or day for a shift: the choice, the service's verdict on it, the reasons, and the sending. */
+/** Gives a shift another template or day: the choice, the service's verdict on it, the reasons, and the sending. */
 export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callbacks) {
   const managerId = useMyProfileQuery().data?.id;
   const recent = useRecentShiftEditReasons(managerId);
@@ -96,8 +96,8 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
       const isPending = kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
       void rememberReason(managerId, request.body.reason);
       const message = changedToast(request.change, shift.employeeName, isPending);
-      // A shift that an earlier press has changed is another one now, and takes further changes there.
-      if (kind === 'earlier')
+      // An earlier press may have replaced this shift by a new one, so the screen closes in this case, too.
+      if (kind === 'earlierInstead')
         showToast({ type: 'warning', message: `Lần gửi trước: ${message} ${NOT_SENT}`, duration: 8000 });
       else showToast({ type: isPending ? 'info' : 'success', message, duration: 4000 });
       return onSaved();
@@ -113,7 +113,7 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
   return {
     change,
     date,
-    /** On which the shift would be. */
+    /** The shift's day after the change. */
     day,
     setDate,
     setTemplate,

@@ -27,7 +27,7 @@ type Callbacks = {
   onRefused: (refused: Refused) => void;
 };
 
-/** Somebody else on a shift. */
+/** Gives a shift to another employee. */
 export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefused }: Callbacks) {
   const me = useMyProfileQuery();
   const subordinates = useAllSubordinatesQuery(me.data?.id);
@@ -61,7 +61,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefu
       const isPending = kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
       const what = `${request.name ?? 'nhân viên thay thế'} thay ${givenNameOf(shift.employeeName) ?? 'nhân viên'}`;
       const message = isPending ? sentForApprovalToast(`gán ${what}`) : `Đã gán ${what}.`;
-      if (kind === 'earlier')
+      if (kind === 'earlierInstead')
         showToast({ type: 'warning', message: `Lần gửi trước: ${message} ${NOT_SENT}`, duration: 8000 });
       else if (isPending) showToast({ type: 'info', message, duration: 4000 });
       else return onReplaced();
@@ -83,7 +83,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefu
     peopleState: joinQueries(me, subordinates),
     chosen,
     error,
-    /** Of the last sending: one that failed is sent again with it. */
+    /** The last reason that was sent, so that nobody has to type it again after a failure. */
     reason,
     isBusy,
     choose: (id: string) => {

@@ -7,7 +7,7 @@ import {
   HrmIcon,
   HrmIconChip,
   type HrmIconName,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmRetryRow,
   HrmScreenState,
   HrmSectionCard,
@@ -55,7 +55,7 @@ export function WeeklyPatternDetailScreen() {
         isError={!!id && (isError || pattern === null)}
         skeleton={<HrmDetailSkeleton sections={2} />}
       >
-        <HrmOldRow list={state} what="Mẫu này" />
+        <HrmOutdatedRow list={state} what="Mẫu này" />
         {pattern && (
           <ScrollView contentContainerStyle={hrmLayout.form}>
             <SummaryCard pattern={pattern} users={people.isError ? '—' : employees.length} />

@@ -20,7 +20,7 @@ import { useWeeklyPatternsQuery } from '../../shifts/useRostersQueries';
 import { useTeamAccess } from '../../useTeamAccess';
 import { appliedText, PATTERN_WEEKDAYS, patternDay, patternSummary } from './patternRules';
 
-/** The weeks that HR has prepared; a manager only reads them. */
+/** The weekly patterns that HR has prepared. Managers can only read them. */
 export function WeeklyPatternListScreen() {
   const { allowed } = useTeamAccess();
   const list = useHrmList(useWeeklyPatternsQuery({ state: 'active' }, { refetchOnMount: 'always' }));
@@ -73,7 +73,7 @@ const PatternCard = ({ pattern, onPress }: { pattern: WeeklyPattern; onPress: ()
   </Pressable>
 );
 
-/** Lit days are worked. */
+/** One bar for each weekday, coloured on working days. */
 const WeekStripPreview = ({ pattern }: { pattern: WeeklyPattern }) => (
   <View aria-hidden style={styles.strip}>
     {PATTERN_WEEKDAYS.map((weekday) => {

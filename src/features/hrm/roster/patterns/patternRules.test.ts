@@ -31,16 +31,16 @@ test.each<[string, WeeklyPatternDay | undefined, ShiftTemplate[] | undefined, bo
   ['templates on their way', work, undefined, true, { text: 'Đang tải ca mẫu…' }],
   ['a template that has gone', work, [template({ id: 'u' })], false, { isOff: false, text: 'Ca mẫu không xác định' }],
   ['a weekday that the pattern lacks', undefined, [template()], false, { isOff: false, text: 'Ca mẫu không xác định' }],
-])('%s', (_, day, templates, isLoading, texts) => {
+])('what the detail screen says about %s', (_, day, templates, isLoading, texts) => {
   expect(patternDayTexts(day, templates, isLoading)).toMatchObject(texts);
 });
 
-test('a missing weekday counts as free, and so does a pattern without days', () => {
+test('weekdays that are missing in a pattern count as days off', () => {
   expect(patternSummary({ days: [work, { day: 'tue', isOff: true }] })).toBe('1 ngày làm · 6 ngày nghỉ');
   expect(patternSummary({ days: undefined as never })).toBe('0 ngày làm · 7 ngày nghỉ');
 });
 
 test.each([[3, 'Đã áp dụng 3 lần'], ...[0, -1, undefined, '3'].map((count) => [count, 'Chưa áp dụng lần nào'])])(
-  'applied %j times',
+  'the text for a pattern that was applied %j times',
   (count, text) => expect(appliedText(count)).toBe(text),
 );

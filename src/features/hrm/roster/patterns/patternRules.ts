@@ -30,11 +30,11 @@ export const appliedText = (count: unknown): string =>
 export type PatternDayTexts = {
   isOff: boolean;
   text: string;
-  /** Where the template is used; null when nowhere, and nothing on a day without a known template. */
+  /** The locations that use the template; null if none does, undefined on a day without a known template. */
   places?: string | null;
 };
 
-/** What the detail says of a weekday; `templates` are missing while they load. */
+/** What the detail screen says about a weekday. `templates` is undefined while they load. */
 export function patternDayTexts(
   day: WeeklyPatternDay | undefined,
   templates: readonly ShiftTemplate[] | undefined,

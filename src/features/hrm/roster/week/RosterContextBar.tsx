@@ -19,7 +19,7 @@ type Props = {
 
 const arrow = { size: 36, iconSize: 18 };
 
-/** Under the header of the wide roster: which week or day it shows, and its figures. */
+/** The bar below the header on a wide window: the choice of week or day, and the figures. */
 export function RosterContextBar({
   isWeekly,
   weekText,

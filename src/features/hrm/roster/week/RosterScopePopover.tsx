@@ -28,7 +28,7 @@ type Props = {
 
 const SEARCH_FROM = 9;
 
-/** Chooses on a wide window whose roster is shown. It stays mounted: a search outlives a look at the roster. */
+/** The choice of location or unit on a wide window. Keep it mounted, so that a search survives closing it. */
 export function RosterScopePopover({ visible, ...popover }: Props) {
   const [search, setSearch] = useState('');
   return visible && <OpenPopover {...popover} search={search} onSearch={setSearch} />;

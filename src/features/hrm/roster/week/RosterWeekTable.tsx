@@ -5,7 +5,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
-import { useGrowingLimit } from '@/utils/useGrowingLimit';
+import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
@@ -20,11 +20,11 @@ type Props = WeekActions & {
   /** One column for each day. */
   columns: readonly string[];
   todayIso: string;
-  /** Of the system's bar below. */
+  /** The height of the system's bar below. */
   bottomInset: number;
   orgUnitNameOf: (row: RosterRow) => string | undefined;
   locationNameOf: (row: RosterRow) => string | undefined;
-  /** In other units too. */
+  /** The person's appointments in other units. */
   secondaryOf: (row: RosterRow) => readonly SecondaryAppointment[] | undefined;
 };
 
@@ -40,7 +40,7 @@ export function RosterWeekTable({
   ...actions
 }: Props) {
   const tap = useWeekTaps(rows, columns, actions);
-  const rowLimit = useGrowingLimit(rows.length);
+  const rowLimit = useProgressiveLimit(rows.length);
   const tint = (day: string) => [styles.day, day === todayIso && styles.today];
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 40 + bottomInset }]}>
@@ -93,7 +93,7 @@ export function RosterWeekTable({
 type RowProps = WeekPersonProps & {
   columns: readonly string[];
   todayIso: string;
-  /** By column, the names of other managers' places. */
+  /** By column: the label of the shift's location, if another manager is responsible for it. */
   foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };

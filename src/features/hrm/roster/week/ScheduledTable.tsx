@@ -12,14 +12,14 @@ export type ScheduledTableItem = {
   row: RosterRow;
   shift: Shift;
   onPress: (event: GestureResponderEvent) => void;
-  /** At another manager's place. */
+  /** The shift is at a location that another manager is responsible for. */
   foreign: boolean;
-  /** In other units too. */
+  /** The person's appointments in other units. */
   secondary?: readonly SecondaryAppointment[];
   statusPill?: { label: string; tone: HrmTone } | null;
-  /** Shown while there is nothing weightier. */
+  /** Shown if there is neither a status nor a warning. */
   note: string;
-  /** This device has just sent it. */
+  /** The shift has just been assigned on this phone. */
   justAssigned: boolean;
   pendingChangeLabel: string | null;
   locationName?: string;
@@ -146,7 +146,7 @@ function Status({
 const styles = StyleSheet.create({
   table: { ...hrmLayout.cardFace, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
-  // As far as the rows' icon.
+  // Leaves room for the icon at the end of the rows.
   head: { minHeight: 36, paddingRight: 40 },
   group: { minHeight: 34, backgroundColor: hrmPalette['surface-container-low'] },
   groupName: { flex: 1, textTransform: 'uppercase', letterSpacing: 0.4 },

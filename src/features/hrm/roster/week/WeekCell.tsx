@@ -18,7 +18,7 @@ type Props = {
 const AROUND = 24 + 8 + 12;
 const roomForCode = (width: number) => Math.floor((width - AROUND) / 7) - 4;
 
-/** So large that the whole code can be read in a seventh of the phone's width. */
+/** The largest size from 9 to 13 at which the whole code fits into a seventh of the phone's width. */
 const codeSize = (code: string, room: number) => Math.max(9, Math.min(13, room / (0.78 * code.length)));
 
 /** One day of one employee on a phone: its shift, or a plus for a new one. */
@@ -65,7 +65,7 @@ export function WeekCell({ shift, isToday, foreignLocationName, onPress, testID 
   );
 }
 
-/** Something about the shift wants a look. */
+/** Marks a shift that the manager should check. */
 export const weekDot = StyleSheet.create({
   dot: {
     position: 'absolute',

@@ -4,7 +4,7 @@ import { HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
-import { useGrowingLimit } from '@/utils/useGrowingLimit';
+import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
 import { useIctToday } from '@/utils/useIctToday';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
@@ -19,7 +19,7 @@ type Props = WeekActions & {
   rows: readonly RosterRow[];
   /** One column for each day. */
   columns: readonly string[];
-  /** Of the system's bar below. */
+  /** The height of the system's bar below. */
   insetsBottom: number;
   orgUnitNameById?: ReadonlyMap<string, string>;
   showRowOrgUnitLabel: boolean;
@@ -41,7 +41,7 @@ export function WeekGrid({
   ...actions
 }: Props) {
   const todayIso = useIctToday();
-  const drawn = rows.slice(0, useGrowingLimit(rows.length));
+  const drawn = rows.slice(0, useProgressiveLimit(rows.length));
   const tap = useWeekTaps(drawn, columns, actions);
   return (
     <View style={[styles.content, { paddingBottom: 120 + insetsBottom }]}>
@@ -83,7 +83,7 @@ const WeekColumnHeader = ({ date, isToday }: { date: string; isToday: boolean })
 type WeekEmployeeCardProps = WeekPersonProps & {
   columns: readonly string[];
   todayIso: string;
-  /** By column, the names of other managers' places. */
+  /** By column: the label of the shift's location, if another manager is responsible for it. */
   foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };

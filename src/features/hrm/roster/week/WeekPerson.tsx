@@ -8,11 +8,11 @@ export type WeekPersonProps = {
   row: RosterRow;
   orgUnitName?: string;
   locationName?: string;
-  /** In other units too. */
+  /** The person's appointments in other units. */
   secondary?: readonly SecondaryAppointment[];
 };
 
-/** Whose week it is; in a row. */
+/** The employee whose week is shown. Put it into a view that is laid out as a row. */
 export const WeekPerson = ({ row, orgUnitName, locationName, secondary }: WeekPersonProps) => (
   <>
     <HrmAvatarInitials name={row.employeeName} size={28} />

@@ -31,7 +31,7 @@ function lookOf(shift: Shift, foreignLocationName: string | undefined): Look {
   const leave = WEEK_CELL_LEAVE_LABEL[shift.state];
   if (leave)
     return { lines: [leave, code], color: 'tertiary', style: styles.leave, hasDot, label: `${leave}, ${code}` };
-  // The parts of a split shift under one another.
+  // Puts the two parts of a split shift on separate lines.
   const hours = shiftTimeRange(shift).replace(/\s/g, '').replace('·', '·\n');
   return { lines: [code, hours], color: 'on-primary-container', style: styles.filled, hasDot, label };
 }

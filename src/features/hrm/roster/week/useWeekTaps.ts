@@ -6,13 +6,13 @@ import type { RosterRow } from '../../shifts/rostersApi';
 import type { Shift } from '../../shifts/shiftsApi';
 
 export type WeekActions = {
-  /** An empty day. */
+  /** Called for a tap on an empty day. */
   onAssign: (employeeId: string, day: string) => void;
   onViewShift: (shiftId: string) => void;
-  /** The name of a place that isn't the manager's; nothing for one that is. */
+  /** A label for a location that another manager is responsible for; undefined for this manager's own. */
   foreignLocationNameOf?: (locationId: string) => string | undefined;
   onForeignShift?: (locationName: string) => void;
-  /** A row above says that these may be old, and moves them. */
+  /** The last fetch failed: a row above says so, and has moved these rows. */
   hasFailed?: boolean;
 };
 
@@ -33,7 +33,7 @@ function cellNames(rows: readonly RosterRow[], columns: readonly string[], above
   return names;
 }
 
-/** Where each day's shift is, when that is another manager's place. */
+/** For each day, the label of the shift's location if another manager is responsible for it. */
 export const foreignNames = (
   row: RosterRow,
   columns: readonly string[],
@@ -45,8 +45,8 @@ export const foreignNames = (
   });
 
 /**
- * What a tap on a cell does. One that was meant for what stood there before does nothing. The answered function stays
- * the same, so that no row is drawn again for it.
+ * Returns the handler for taps on cells. It ignores a tap that was meant for what stood there before. The function
+ * always stays the same, so that it rerenders no row.
  */
 export function useWeekTaps(
   rows: readonly RosterRow[],

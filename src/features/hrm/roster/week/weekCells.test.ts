@@ -26,12 +26,12 @@ test.each<[string, RosterCell, string | undefined]>([
   ],
   ['another day', { date: '2025-01-07', shift: shift() }, undefined],
   ['no shift', { date: day, shift: null }, undefined],
-])('%s', (_, cell, id) => {
+])('which shift the cell of a day shows: %s', (_, cell, id) => {
   expect(liveShiftOn(rowOf(cell), day)?.id).toBe(id);
   expect(filledDays(rowOf(cell), [day])).toBe(id ? 1 : 0);
 });
 
-test('the foot counts who works: neither leave nor what was cancelled', () => {
+test('the count below a day of the week leaves out people on leave or a business trip, and cancelled shifts', () => {
   const states = [
     'scheduled',
     'needs_review',
@@ -50,7 +50,9 @@ test.each<[Partial<Shift>, string | undefined, string]>([
   [{ flags: { late_check_in: true } }, undefined, 'Ca PV-S — cần chú ý'],
   [{ flags: { business_trip: true } }, undefined, 'Ca PV-S'],
   [{ shiftTemplateCode: null }, 'Địa điểm khác', 'Ca Ca sáng tại Địa điểm khác — ngoài phạm vi quản lý'],
-])('reads %j at %s as “%s”', (more, place, label) => expect(weekCellLabel(shift(more), place)).toBe(label));
+])('a screen reader says of %j at %s: “%s”', (more, place, label) =>
+  expect(weekCellLabel(shift(more), place)).toBe(label),
+);
 
-test('a shift without code and name is still a shift', () =>
+test('a shift without code and name is called “Ca”', () =>
   expect(weekCellCode(shift({ shiftTemplateCode: '', snapshot: undefined }))).toBe('Ca'));

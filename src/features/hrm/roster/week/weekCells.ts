@@ -4,7 +4,7 @@ import type { RosterRow } from '../../shifts/rostersApi';
 import type { Shift } from '../../shifts/shiftsApi';
 import { shiftWarningLabel } from '../shiftTexts';
 
-/** Shorter than those of the shift's state. */
+/** Shorter than the labels of the shift states. */
 export const WEEK_CELL_LEAVE_LABEL = codeTable({
   leave: 'Nghỉ phép',
   partial_leave: 'Nghỉ nửa ngày',

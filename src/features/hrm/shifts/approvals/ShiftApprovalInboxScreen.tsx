@@ -31,15 +31,15 @@ import { ShiftRequestCard } from './ShiftRequestCard';
 import { useShiftDecision } from './useShiftDecision';
 
 export function ShiftApprovalInboxScreen() {
-  const inbox = useShiftApprovalsInboxQuery({ refetchOnMount: 'always' });
+  const inbox = useShiftApprovalsInboxQuery({ refetchOnFocus: 'always' });
   const list = useHrmList(inbox);
   const [filter, setFilter] = useState<ShiftInboxKey>('all');
   const [selectMode, setSelectMode] = useState(false);
   const selection = useSelection<ShiftApprovalType>();
   const [open, setOpen] = useState<ShiftApprovalItem | null>(null);
-  /** Of the selected requests, or of the open one. */
+  /** What the reason dialog is open for: rejecting the selected requests, or the open one. */
   const [rejects, setRejects] = useState<'selected' | 'open' | null>(null);
-  // Of a rejection that couldn't be sent.
+  // The reason of a rejection that couldn't be sent, for the next try.
   const [unsentReason, setUnsentReason] = useState<string>();
   const { isBusy, decide, resultSheet } = useShiftDecision(list.records);
   const view = useInboxView(list.records, filter);
@@ -149,7 +149,7 @@ export function ShiftApprovalInboxScreen() {
 }
 
 function useInboxView(items: readonly ShiftApprovalItem[], filter: ShiftInboxKey) {
-  // What is overdue goes by the clock: read it at every drawing.
+  // What is overdue depends on the clock: compute it at every render.
   'use no memo';
   const now = Date.now();
   return {
@@ -196,14 +196,14 @@ const SelectHeader = ({ selection, onExit }: SelectionProps & { onExit: () => vo
 
 type RowProps = Omit<Parameters<typeof ShiftRequestCard>[0], 'selected'> & SelectionProps;
 
-/** Reads its own tick: another row's doesn't concern it. */
+/** Each row reads its own tick, so that ticking one doesn't rerender the others. */
 const Row = ({ selection, ...row }: RowProps) => (
   <ShiftRequestCard {...row} selected={useIsSelected(selection, row.item.id)} />
 );
 
 type BarProps = SelectionProps & { isBusy: boolean; onReject: () => void; onApprove: () => void };
 
-/** Before the first choice it says how to choose, in the same place: no row moves. */
+/** Until a request is selected, a hint takes the place of the buttons, so that no row moves. */
 function SelectBar({ selection, isBusy, onReject, onApprove }: BarProps) {
   const count = useSelected(selection).size;
   const paddingBottom = useBottomSpace(12);

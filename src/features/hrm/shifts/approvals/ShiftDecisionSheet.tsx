@@ -37,7 +37,7 @@ type Props = {
 /** One request with all that the manager should see before deciding. */
 export function ShiftDecisionSheet({ item, submitting, onApprove, onReject, onClose }: Props) {
   const isBypass = item.type === 'bypass';
-  // Nobody should decide before the request itself is in sight.
+  // On a low screen the sheet is higher: the request must be visible before the manager decides.
   const isLow = useWindowDimensions().height < 640;
   return (
     <HrmSheet
@@ -69,7 +69,7 @@ export function ShiftDecisionSheet({ item, submitting, onApprove, onReject, onCl
 type ItemProps = Pick<Props, 'item'>;
 
 function Head({ item: { employeeName, submittedAt, expiresAt } }: ItemProps) {
-  // Both times go by the clock: read it at every drawing.
+  // Both texts depend on the clock: compute them at every render.
   'use no memo';
   const { label, overdue } = relativeDeadline(expiresAt);
   return (
@@ -115,7 +115,6 @@ function RequestCard({ item }: ItemProps) {
   );
 }
 
-/** The numbers as the phone sent them, with how sure it was. */
 function positionText({ gps }: ShiftApprovalItem): string {
   const { lat, lng, accuracy } = gps ?? {};
   if (typeof lat !== 'number' || typeof lng !== 'number') return 'Không có vị trí';

@@ -16,7 +16,7 @@ type Props = {
 };
 
 export function ShiftRequestCard({ item, selectMode, selected, onPress }: Props) {
-  // Ages and deadlines go by the clock: read it at every drawing.
+  // Age and deadline depend on the clock: compute them at every render.
   'use no memo';
   const { id, type, employeeName, summary, submittedAt, expiresAt, complianceWarning } = item;
   const { icon, tone } = SHIFT_APPROVAL_VISUAL[type] ?? SHIFT_APPROVAL_VISUAL.correction;

@@ -7,12 +7,12 @@ const answer = (data: unknown) => Promise.resolve({ data: { success: true, data 
 
 const find = (type: ShiftApprovalType) => findDecisions({ action: 'reject', reason: 'x', items: [{ id: '1', type }] });
 
-test('a request that has left the inbox was rejected only if it says so', async () => {
+test('a request that has left the inbox counts as rejected only if its status says so', async () => {
   jest.mocked(listShiftApprovalsInbox).mockImplementation(() => answer([]));
   jest.mocked(getShiftSwap).mockImplementation(() => answer({ status: 'rejected' }));
   expect(await find('swap')).toMatchObject({ failed: 0 });
   jest.mocked(getShiftSwap).mockImplementation(() => answer({ status: 'approved' }));
   expect(await find('swap')).toMatchObject({ failed: 1 });
-  // An attendance outside the rules doesn't tell.
+  // The status of a bypass can't be read.
   await expect(find('bypass')).rejects.toBe(MAY_BE_ANOTHER);
 });

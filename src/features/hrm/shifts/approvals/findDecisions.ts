@@ -11,7 +11,7 @@ import {
   type ShiftApprovalType,
 } from '../shiftRequestsApi';
 
-/** How requests stand that have left the inbox; an attendance outside the rules doesn't tell. */
+/** Fetches the status of requests that have left the inbox; undefined for a bypass, whose status can't be read. */
 async function readStatuses(type: ShiftApprovalType, ids: string[]): Promise<(string | undefined)[]> {
   if (type === 'correction') {
     const held = unwrapHrmList((await listCorrectionRequests()).data);
@@ -22,8 +22,8 @@ async function readStatuses(type: ShiftApprovalType, ids: string[]): Promise<(st
 }
 
 /**
- * What the service made of a decision whose answer got lost; undefined when it has reached none of the requests. Rejects
- * when none of those that are gone tells how it was decided: it may have been a colleague.
+ * Resolves to the results of a decision whose answer got lost, or to undefined if all its requests still wait. Rejects
+ * if some have left the inbox but the status of none is known: a colleague may have decided them.
  */
 export async function findDecisions({
   action,

@@ -14,7 +14,7 @@ function passes(item: ShiftApprovalItem, key: ShiftInboxKey, now: number): boole
   return key === 'all' || key === `type:${item.type}`;
 }
 
-/** What the list can be narrowed to: what is pressing, then each type that there is. */
+/** The filters of the list: overdue and warnings if there are any, then each type of request. */
 export function inboxFilters(items: readonly ShiftApprovalItem[], now: number): ShiftInboxFilter[] {
   const filter = (key: ShiftInboxKey, label: string) => ({
     key,
@@ -31,11 +31,11 @@ export function inboxFilters(items: readonly ShiftApprovalItem[], now: number): 
 
 const rankOf = (item: ShiftApprovalItem, now: number) => (isOverdue(item, now) ? 0 : item.complianceWarning ? 1 : 2);
 
-/** The requests that pass, the pressing ones first; otherwise as the service has them. */
+/** The requests that match the filter: overdue ones first, then those with a warning, else in the service's order. */
 export const shownInInbox = (items: readonly ShiftApprovalItem[], key: ShiftInboxKey, now: number) =>
   items.filter((item) => passes(item, key, now)).sort((one, other) => rankOf(one, now) - rankOf(other, now));
 
-/** What to tell of a bulk decision; nothing when all went well. `names` are those of the list as it was. */
+/** The results of a bulk decision; null if all went well. `names` come from the list as it was before the decision. */
 export function failuresToTell(
   result: ShiftApprovalBulkResult | null,
   names: ReadonlyMap<string, string | null | undefined>,

@@ -12,7 +12,7 @@ isolateEachTest();
 const swap = (id: string, employeeName: string) => ({ id, type: 'swap', employeeName }) as ShiftApprovalItem;
 const items = [swap('1', 'An'), swap('2', 'Bình')];
 
-test('of two approvals whose answer got lost, one of them decided elsewhere, nobody reads that all went well', async () => {
+test('two approvals without an answer, one of them rejected elsewhere, are shown as one success and one failure', async () => {
   jest.mocked(bulkShiftApprovals).mockRejectedValue({ message: 'Mất mạng' });
   jest.mocked(listShiftApprovalsInbox).mockReturnValue(answer([]));
   jest
@@ -25,7 +25,7 @@ test('of two approvals whose answer got lost, one of them decided elsewhere, nob
   expect(result.current.resultSheet).toMatchObject({ visible: true, succeeded: 1, failed: 1 });
   expect(showToast).not.toHaveBeenCalled();
 
-  // Who turns back meanwhile sees no sheet.
+  // If the screen is left before the answer, a toast shows the results instead of the sheet.
   let lose = () => {};
   const lost = new Promise<never>((_, reject) => (lose = () => reject({ message: 'Mất mạng' })));
   jest.mocked(bulkShiftApprovals).mockReturnValue(lost);

@@ -1,6 +1,6 @@
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -13,9 +13,9 @@ import { failuresToTell } from './shiftInbox';
 
 type Decision = {
   body: ShiftApprovalBulkBody;
-  /** Each type has an address of its own for a single request. */
+  /** A single request is decided at the address of its type, several by the bulk request. */
   isSingle: boolean;
-  /** As they stand in the list now: decided requests leave it. */
+  /** The employees' names by request, read before sending: decided requests leave the list. */
   names: ReadonlyMap<string, string | null | undefined>;
 };
 
@@ -38,9 +38,9 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
   });
   return {
     isBusy,
-    /** What became of each request where some have failed. */
+    /** Shows the result of each request if some have failed. */
     resultSheet: results.sheet,
-    /** Whether the service has taken the decision; a failure has been told. */
+    /** Resolves to whether the service has accepted the decision; a failure has been shown already. */
     decide: async (body: ShiftApprovalBulkBody, isSingle = false): Promise<boolean> => {
       const names = new Map(items.map(({ id, employeeName }) => [id, employeeName]));
       const outcome = await pressThrough({ body, isSingle, names });

@@ -21,10 +21,10 @@ const BYPASS_REASON_OPTIONS: readonly { code: BypassReasonCode; label: string; i
   { code: 'OTHER', label: 'Lý do khác', icon: 'pencil-outline' },
 ];
 
-/** Why the attendance can't be done by the rules: one of the known reasons, or the person's own words. */
+/** Asks why a normal check-in or check-out isn't possible: one of the known reasons, or the person's own words. */
 export function BypassReasons({ checkin }: { checkin: Checkin }) {
   const { state, ask, sendBypass } = checkin;
-  // Stays for another try when the sending fails.
+  // Kept, so that the text is still there if sending fails.
   const [typed, setTyped] = useState('');
   const choose = (code?: BypassReasonCode) => {
     ask(code === 'OTHER' ? 'text' : undefined);
@@ -52,7 +52,10 @@ export function BypassReasons({ checkin }: { checkin: Checkin }) {
   );
 }
 
-/** Tells what was chosen, if anything, once the sheet has closed: a dialog that opened earlier would lose its place. */
+/**
+ * Calls `onClosed` only after the sheet has closed, with the chosen reason, if any: closing the sheet would also close
+ * a dialog that opened earlier.
+ */
 function ReasonSheet({ onClosed }: { onClosed: (code?: BypassReasonCode) => void }) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const chosen = useRef<BypassReasonCode>(undefined);

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RoundIconButton, Text } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { ActionableShift } from '../checkinWindow';
 import { partText, SHIFT_TYPE_BADGE, windowText } from './checkinTexts';
 
@@ -13,7 +13,7 @@ const BUTTON = { size: 48, iconSize: 22, color: 'white' };
 type Props = {
   title: string;
   offer: ActionableShift | null;
-  /** Only where there is something to light up. */
+  /** Undefined hides the button: only scanning needs the torch. */
   torch?: { isOn: boolean; onToggle: () => void };
   onClose: () => void;
 };
@@ -53,7 +53,7 @@ export function CheckinHeader({ title, offer, torch, onClose }: Props) {
 
 function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
   const badge = SHIFT_TYPE_BADGE[snapshot?.type ?? ''];
-  const partAndWindow = joinPresent(partText(part), windowText(part));
+  const partAndWindow = joinWithDots(partText(part), windowText(part));
   return (
     <View style={styles.chip}>
       <Text weight="semibold" size={13} color="white" numberOfLines={1} style={hrmLayout.shrink}>
@@ -76,7 +76,7 @@ function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
 }
 
 const styles = StyleSheet.create({
-  // Stays in reach while the rest of the screen waits.
+  // Lies above `BusyLayer`, so that the screen can be closed during a request.
   header: { zIndex: 2, gap: 8, paddingHorizontal: 12, paddingBottom: 8, backgroundColor: colors.overlay07 },
   title: { flex: 1, textAlign: 'center' },
   side: { width: BUTTON.size },

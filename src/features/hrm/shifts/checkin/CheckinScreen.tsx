@@ -20,7 +20,7 @@ import { useCheckin } from './useCheckin';
 import { useCheckinShifts } from './useCheckinShifts';
 import { BusyLayer, Verifying } from './Verifying';
 
-/** Where staff check in to and out of their shifts: the code at the entrance, where the phone is, and a selfie. */
+/** Staff check in to and out of shifts with the QR code at the entrance, the phone's position and a selfie. */
 export function CheckinScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.ATTENDANCE_CHECKIN);
   return allowed ? <Checkin /> : <HrmAccessDenied title="Quét QR chấm công" />;
@@ -29,7 +29,7 @@ export function CheckinScreen() {
 const tellOfFailedStart = () =>
   showToast({ type: 'warning', message: 'Không mở được camera. Đóng màn chấm công rồi mở lại.' });
 
-/** A tick of the clock is nothing to it. */
+/** Memoized, since the clock rerenders the screen every 30 seconds. */
 const Camera = memo(QrCamera);
 
 function Checkin() {

@@ -18,7 +18,7 @@ const FLAGS: readonly [ShiftFlag, string, HrmTone][] = [
   ['bypass', 'Chấm công ngoại lệ', 'warning'],
 ];
 
-/** What was sent has counted. The shift itself has moved on: its next action is none of this view's. */
+/** Shows the accepted attendance as it was sent: the shift itself already offers its next action. */
 export function CheckinSuccess({ state }: { state: CheckinState }) {
   const { bottom } = useSafeAreaInsets();
   const { begun, result } = state;

@@ -6,7 +6,7 @@ import { HrmIcon, HrmStatusPill, Text, useBottomSpace } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GRADIENT, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatShiftWindow } from '@/utils/vietnamTime';
 import type { ActionableShift } from '../checkinWindow';
 import { ATTENDANCE_KIND_LABEL, SHIFT_FLAG_META } from '../shiftLabels';
@@ -19,7 +19,7 @@ import type { CheckinShifts } from './useCheckinShifts';
 
 type Props = { checkin: Checkin; shifts: CheckinShifts };
 
-/** A code has been read: what it is for, and the button that goes on. */
+/** Shown once a QR code has been read: the shift that it counts for, and the button that starts the attendance. */
 export function DetectedSheet({ checkin, shifts }: Props) {
   const { offer, place, signal } = shifts;
   const paddingBottom = useBottomSpace(12);
@@ -66,7 +66,7 @@ export function DetectedSheet({ checkin, shifts }: Props) {
 
 function NothingToDo({ checkin, shifts }: Props) {
   const { expired, stale } = shifts;
-  if (!shifts.shifts) return <ShiftsNotice shifts={shifts} color={hrmPalette['on-surface']} />;
+  if (!shifts.isKnown) return <ShiftsNotice shifts={shifts} color={hrmPalette['on-surface']} />;
   if (expired) return <ExpiredShiftNotice title={expiredTitle(expired)} checkin={checkin} />;
   if (stale) return <StaleShiftNotice title={staleTitle(stale)} />;
   return (
@@ -86,7 +86,7 @@ function Plan({ shift, window: { part }, placeName }: ActionableShift & { placeN
         {placeName || '—'}
       </Text>
       <Text size={13} color="on-surface-variant">
-        {joinPresent(snapshot?.name, partText(part), windowText(part))}
+        {joinWithDots(snapshot?.name, partText(part), windowText(part))}
       </Text>
       {pause && (
         <Text size={13} color="on-surface-variant">
@@ -144,7 +144,7 @@ function MainButton({ offer, isBusy, onPress }: MainButtonProps) {
   return (
     <>
       <Text weight="semibold" size={14} numberOfLines={1} style={hrmLayout.textCenter}>
-        {joinPresent(action, offer.shift.snapshot?.name, partText(offer.window.part))}
+        {joinWithDots(action, offer.shift.snapshot?.name, partText(offer.window.part))}
       </Text>
       <Pressable
         testID="CheckinScreen#btnStart"

@@ -8,7 +8,7 @@ const LAYERS = [
   ['selfie', 'Selfie'],
 ] as const;
 
-/** The three proofs of an attendance, and which of them are there. */
+/** The three proofs of an attendance, with a tick for each that is present. */
 export const ProofPills = ({ layers }: { layers: AttendanceLayers }) => (
   <View style={styles.row}>
     {LAYERS.map(([layer, label]) => (

@@ -21,7 +21,7 @@ function guideText({ offer, expired, stale }: CheckinShifts): string {
   return notYetText(offer) ?? 'Đưa mã QR tại cửa hàng vào khung để chấm công';
 }
 
-/** While the camera looks for the code. */
+/** Lies over the camera while it looks for the code. */
 export function ScanArea({ checkin, shifts }: Props) {
   const { isBypass, permission, state, startBypass, askForCamera } = checkin;
   const { bottom } = useSafeAreaInsets();
@@ -30,12 +30,14 @@ export function ScanArea({ checkin, shifts }: Props) {
     <View style={styles.area}>
       <ScanFrame />
       <ScrollView style={styles.below} contentContainerStyle={[styles.texts, { paddingBottom: bottom + 16 }]}>
-        {shifts.shifts ? (
+        {shifts.isKnown ? (
           <Text weight="medium" size={15} narrowSize={14} color="white" style={styles.guide}>
             {guideText(shifts)}
           </Text>
         ) : (
-          <ShiftsNotice shifts={shifts} color="white" />
+          <View style={styles.unknown}>
+            <ShiftsNotice shifts={shifts} color="white" />
+          </View>
         )}
         {shifts.expired && <ExpiredShiftNotice checkin={checkin} />}
         {shifts.stale && <StaleShiftNotice />}
@@ -90,6 +92,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: colors.overlay07,
   },
+  unknown: { borderRadius: 12, backgroundColor: colors.overlay07 },
   corner: { position: 'absolute', width: 32, height: 32, borderColor: colors.primary },
   topLeft: { top: 0, left: 0, borderTopWidth: LINE, borderLeftWidth: LINE, borderTopLeftRadius: 12 },
   topRight: { top: 0, right: 0, borderTopWidth: LINE, borderRightWidth: LINE, borderTopRightRadius: 12 },

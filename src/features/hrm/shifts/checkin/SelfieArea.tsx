@@ -9,7 +9,7 @@ import { R } from '@/theme/R';
 import type { CheckinState } from './checkinPhases';
 import type { Checkin } from './useCheckin';
 
-/** The front camera with an oval for the face. */
+/** Lies over the front camera: an oval for the face, and the shutter button. */
 export function SelfieArea({ checkin, isCameraReady }: { checkin: Checkin; isCameraReady: boolean }) {
   const { state, permission, askForCamera, pressShutter, startBypass } = checkin;
   const { bottom } = useSafeAreaInsets();
@@ -54,7 +54,7 @@ export function SelfieArea({ checkin, isCameraReady }: { checkin: Checkin; isCam
 
 type PlaceProps = { state: CheckinState; isLow: boolean; onBypass: () => void };
 
-/** What is known of where the phone is. */
+/** Says whether the position is known, or how far the phone is from the place if that is outside the allowed radius. */
 function Place({ state, isLow, onBypass }: PlaceProps) {
   const { outside, position, selfieMode } = state;
   if (outside)
@@ -88,7 +88,7 @@ function Place({ state, isLow, onBypass }: PlaceProps) {
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   face: { maxHeight: '100%', aspectRatio: 0.75, borderWidth: 3, borderColor: 'white' },
-  // Readable whatever the camera sees behind it.
+  // Dark, so that the white texts are readable over any camera picture.
   controls: { alignItems: 'center', gap: 8, padding: 12, backgroundColor: R.colors.overlay07 },
   warning: { maxWidth: 480, gap: 4, padding: 12, borderRadius: 12, backgroundColor: hrmPalette['warning-container'] },
   lowWarning: { gap: 0, paddingVertical: 6 },

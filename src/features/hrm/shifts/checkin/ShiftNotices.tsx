@@ -10,7 +10,7 @@ import type { CheckinShifts } from './useCheckinShifts';
 
 export const openCorrection = () => goHrm(PATH.HRM.CORRECTION_CREATE);
 
-/** While nobody knows which shifts there are. */
+/** Shown until the shifts are fetched; offers a retry if that has failed. */
 export const ShiftsNotice = ({
   shifts: { hasFailed, fetchShifts },
   color,
@@ -30,11 +30,11 @@ export const ShiftsNotice = ({
 );
 
 type NoticeProps = {
-  /** Where the screen doesn't say it already. */
+  /** Left out where the screen already shows it. */
   title?: string;
 };
 
-/** The time to check in is over: what can still be done. */
+/** The time to check in is over: offers a bypass or a correction request. */
 export const ExpiredShiftNotice = ({ title, checkin }: NoticeProps & { checkin: Checkin }) => (
   <View style={styles.notice}>
     {!!title && <NoticeTitle title={title} />}
@@ -51,7 +51,7 @@ export const ExpiredShiftNotice = ({ title, checkin }: NoticeProps & { checkin: 
   </View>
 );
 
-/** Forgotten to check out of, too long ago to do it now. */
+/** The check-out was forgotten, too long ago to do it on the phone: offers a correction request. */
 export const StaleShiftNotice = ({ title }: NoticeProps) => (
   <View style={styles.notice}>
     {!!title && <NoticeTitle title={title} />}
@@ -69,7 +69,7 @@ const NoticeTitle = ({ title }: { title: string }) => (
 );
 
 const styles = StyleSheet.create({
-  waiting: { alignItems: 'center', gap: 10, padding: 12, borderRadius: 12 },
+  waiting: { alignItems: 'center', gap: 10, padding: 12 },
   centered: { textAlign: 'center' },
   notice: { gap: 10, padding: 14, borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'] },
 });

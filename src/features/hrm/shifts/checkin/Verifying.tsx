@@ -6,10 +6,10 @@ import { R } from '@/theme/R';
 import { heldLayers, type CheckinState } from './checkinPhases';
 import { ProofPills } from './ProofPills';
 
-/** While the proofs are on their way. */
+/** Shown while the proofs are being sent. */
 export const Verifying = ({ state }: { state: CheckinState }) => (
   <View style={styles.layer}>
-    {/* In the middle stands the overlay of the request. */}
+    {/* The request's loading overlay covers the middle of the screen. */}
     <View style={styles.half} />
     <View style={[styles.half, styles.below]}>
       <VerifySpinner />
@@ -21,7 +21,7 @@ export const Verifying = ({ state }: { state: CheckinState }) => (
   </View>
 );
 
-/** Over whatever stands on the screen, so that nothing else is begun. */
+/** Covers the screen while a photo is taken or a request is in progress, so that nothing else can be started. */
 export const BusyLayer = () => (
   <View style={[styles.layer, styles.centered]}>
     <ActivityIndicator size="large" color="white" />

@@ -4,15 +4,15 @@ import type { Shift } from '../shiftsApi';
 
 type Times = Pick<Shift, 'actualCheckIn' | 'actualCheckInP2' | 'actualCheckOut'>;
 
-/** On the break of a split shift, and in its second part, the last check-out is that of the first. */
+/** Compares the times: in the break and second part of a split shift, `actualCheckOut` is that of the first part. */
 export function isAtWork({ actualCheckIn, actualCheckInP2, actualCheckOut }: Times): boolean {
   const came = actualCheckInP2 ?? actualCheckIn;
   return !!came && !(actualCheckOut && parseInstant(actualCheckOut) >= parseInstant(came));
 }
 
 /**
- * Whoever waits for the manager's word on how they came is at work all the same: they may leave, and come back for the
- * second part of a split shift until it is over.
+ * Returns a shift whose bypass waits for the manager ("bypass_pending") with the state that its times show. So the
+ * person can check out, or check in to the second part of a split shift until that part is over.
  */
 export function asAttended(shift: Shift, now: number): Shift {
   if (shift.state !== 'bypass_pending') return shift;

@@ -1,9 +1,9 @@
 import { codeTable } from '@/utils/codeTable';
 
 type ErrorAction = {
-  /** In place of the service's own words. */
+  /** Shown instead of the service's own message. */
   toast?: string;
-  /** `rescan`: begin again with a new code. `reasons`: ask why it can't be done by the rules. */
+  /** `rescan`: start again with a new code. `reasons`: offer a bypass and ask for its reason. */
   then?: 'rescan' | 'reasons';
 };
 
@@ -15,10 +15,10 @@ const WRONG_CODE: ErrorAction = {
   toast: 'Mã QR không khớp địa điểm ca — quét lại đúng mã tại cửa hàng.',
   then: 'rescan',
 };
-// After every refusal the shifts are fetched anew.
+// No `then`: the shifts are refetched after every refusal anyway.
 const NO_SHIFT: ErrorAction = { toast: 'Không có ca đang làm để chấm ra — kéo làm mới lịch ca rồi thử lại.' };
 
-/** What follows the service's refusal of a check-in or check-out. */
+/** What the screen does when the service refuses a check-in or check-out, by error code. */
 export const ATTENDANCE_ERROR_ACTIONS = codeTable<string, ErrorAction>({
   GEOFENCE_VIOLATION: OUTSIDE,
   GPS_OUTSIDE_RADIUS: OUTSIDE,

@@ -11,14 +11,14 @@ test.each<[string, Shift[], string | undefined]>([
   ['the shift that was sent has ended', [yesterday, { ...today, ...left }], 'hôm nay'],
   ['only yesterday’s has been put right', [{ ...yesterday, ...left }, today], undefined],
   ['nothing has happened', before, undefined],
-])('a check-out without an answer: %s', (_, shifts, found) => {
+])('whether a check-out without an answer has counted: %s', (_, shifts, found) => {
   const checkOut = { action: { shiftId: 'hôm nay', mode: 'check-out' } };
   const exception = { shiftId: 'hôm nay', bypass: { kind: 'check-out' } };
   for (const sent of [checkOut, exception])
     expect(findAttendance({ before, ...sent } as unknown as Attendance, shifts)?.id).toBe(found);
 });
 
-test('the morning’s check-in doesn’t pass for the lost one of a split shift’s second part', () => {
+test('the first part’s check-in isn’t taken for a lost check-in to the second part of a split shift', () => {
   const morning = { actualCheckIn: '2026-03-10T03:00:00Z', actualCheckOutP1: '2026-03-10T07:00:00Z' };
   const onBreak = shift('ca gãy', { state: 'on_break', ...morning });
   const sent = { before: [onBreak], action: { shiftId: 'ca gãy', mode: 'check-in', partIndex: 2 } };
@@ -31,7 +31,7 @@ test.each<[string, Partial<Shift>, string | undefined]>([
   ['a correction of yesterday’s shift isn’t it', left, undefined],
   ['a shift that now waits for the manager is', { ...left, state: 'bypass_pending' }, 'hôm qua'],
   ['so is one that the manager has confirmed already', { ...left, flags: { bypass: true } }, 'hôm qua'],
-])('an exception without an answer, for which no shift was known: %s', (_, more, found) => {
+])('which shift a bypass without an answer belongs to, if the app knew none: %s', (_, more, found) => {
   const sent = { before, bypass: { kind: 'check-out' } } as unknown as Attendance;
   expect(findAttendance(sent, [{ ...yesterday, ...more }, today])?.id).toBe(found);
 });

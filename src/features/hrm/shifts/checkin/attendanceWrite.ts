@@ -1,19 +1,19 @@
 import type { AttendanceKind, AttendanceResult, BypassInput, CheckinInput, Shift, ShiftFlag } from '../shiftsApi';
 import type { SentAction } from './checkinPhases';
 
-/** What one press sends; `before` are the shifts as they were known then. */
+/** What one press sends. `before`: the shifts as the app knew them at that moment. */
 export type Attendance = { before: readonly Shift[] } & (
   | { action: SentAction; checkin: CheckinInput; bypass?: undefined; shiftId?: undefined }
   | {
       bypass: BypassInput;
-      /** The shift that it is about, where there is one. */
+      /** The shift that the bypass is for, if the app knows it. */
       shiftId?: string;
       action?: undefined;
       checkin?: undefined;
     }
 );
 
-/** What tells later whether an attendance has counted; its proofs aren't kept. */
+/** What is stored to find out later whether an attendance has counted; the proofs are left out. */
 export type AttendanceTrace = {
   before: readonly Shift[];
   action?: SentAction;
@@ -28,7 +28,7 @@ export const traceOf = ({ before, action, bypass, shiftId }: Attendance): Attend
   shiftId,
 });
 
-/** Which shift, and whether it begins or ends. */
+/** Identifies an attendance: which shift, and whether it is a check-in or a check-out. */
 const subjectOf = ({ action, bypass, shiftId }: AttendanceTrace) =>
   action
     ? { shiftId: action.shiftId, kind: action.mode, part: action.partIndex }
@@ -42,13 +42,13 @@ const TIMES = {
   'check-out': ['actualCheckOutP1', 'actualCheckOut'],
 } as const satisfies Record<AttendanceKind, readonly (keyof Shift)[]>;
 
-/** The shift, if it shows that an attendance whose answer got lost has counted: what changed others doesn't matter. */
+/** Returns the shift that shows that an attendance without an answer has counted. Changes of others don't matter. */
 export function findAttendance(attendance: AttendanceTrace, shifts: readonly Shift[]): Shift | undefined {
   const { before, bypass } = attendance;
   const { shiftId, kind } = subjectOf(attendance);
   return shifts.find((shift) => {
     if (shiftId && shift.id !== shiftId) return false;
-    // Where the app knew no shift for an exception, the corrections of others must not pass for it.
+    // Without a known shift only one with a bypass counts: the times of others may have been corrected.
     if (!shiftId && shift.state !== 'bypass_pending' && !shift.flags?.bypass) return false;
     const known = before.find(({ id }) => id === shift.id);
     if (bypass && shift.state === 'bypass_pending' && known?.state !== 'bypass_pending') return true;
@@ -56,7 +56,7 @@ export function findAttendance(attendance: AttendanceTrace, shifts: readonly Shi
   });
 }
 
-/** What the service would have answered, as far as the shift tells; flags that it had before belong to something else. */
+/** Rebuilds the lost answer from the shift. Flags that the shift had before don't belong to this attendance. */
 export function resultFrom(shift: Shift, { before, action }: AttendanceTrace): AttendanceResult {
   const known = before.find(({ id }) => id === shift.id)?.flags;
   const flags = Object.entries(shift.flags ?? {}).filter(([flag, isSet]) => isSet && !known?.[flag as ShiftFlag]);

@@ -12,7 +12,7 @@ export const checkinSchema = z.object({
   gpsAccuracyMeters: z.number().optional(),
 });
 
-/** An attendance outside the rules; problems come in the order of the fields. */
+/** A bypass. Only the first problem is shown: the order of the fields decides which. */
 export const bypassSchema = z
   .object({
     kind: z.enum(['check-in', 'check-out'], 'Thiếu loại chấm công'),

@@ -49,7 +49,7 @@ const photo = (more = {}): CheckinEvent => ({
 });
 const start: CheckinEvent = { type: 'start', offer: toCheckIn };
 
-/** Everything that was said and done on the way, and where it led. */
+/** Runs the events in turn. Returns all toasts and all work on the way, and the last state. */
 function follow(...events: CheckinEvent[]) {
   let state: CheckinState = FIRST_STATE;
   const toasts: string[] = [];
@@ -63,7 +63,7 @@ function follow(...events: CheckinEvent[]) {
   return { state, toasts, work };
 }
 
-test('scan, smile, in', () => {
+test('a scanned code and a selfie send the check-in', () => {
   const { state, toasts, work } = follow(code(), start, prepared(), shutter(), photo());
   expect(work).toEqual(['freeze', 'prepareCheckin', 'takeSelfie', 'send']);
   expect(toasts).toEqual([]);
@@ -75,30 +75,30 @@ test('scan, smile, in', () => {
   });
   const { state: done } = checkinStep(state, { type: 'accepted', action: state.begun!, result: {} });
   expect(done.phase).toBe('success');
-  // No press after it begins anything.
+  // After the success no button starts anything.
   for (const event of [{ type: 'start', offer: toCheckOut }, shutter(toCheckOut), { type: 'bypass' }] as const)
     expect(checkinStep(done, event)).toEqual({ state: done });
 });
 
-describe('codes of other screens', () => {
+describe('a code that belongs to another screen', () => {
   test.each([
     ['chat-login', false, 'openChatLogin', 0],
     ['table', true, 'openOrderScanner', 0],
     ['handover', false, 'unlockSoon', 1],
-  ])('%s, orders allowed: %j', (kind, mayOrder, does, toastCount) => {
+  ])('a %s code opens its screen or shows a warning; may order: %j', (kind, mayOrder, does, toastCount) => {
     const { state, toasts, work } = follow(code('x', { kind, mayOrder }), code());
-    // The camera reports codes many times a second: one at a time counts.
+    // The camera reports codes many times a second: while one is handled, the next is ignored.
     expect([work, toasts.length, state.phase, state.code]).toEqual([[does], toastCount, 'scan', undefined]);
     expect(follow(code('x', { kind, mayOrder }), { type: 'unlock' }, code()).state.phase).toBe('detected');
   });
 });
 
-describe('what changes on the way', () => {
+describe('changes during a check-in', () => {
   test.each<[string, ActionableShift | null]>([
     ['has become a check-out', toCheckOut],
     ['is another shift', offerOf({ id: 'other' })],
     ['is nothing any more', null],
-  ])('a shift that %s is not sent', (_, offer) => {
+  ])('sends nothing when the offered shift %s', (_, offer) => {
     for (const late of [
       [prepared({ offer })],
       [prepared(), shutter(offer)],
@@ -111,10 +111,10 @@ describe('what changes on the way', () => {
     }
   });
 
-  test('becoming late changes nothing', () =>
+  test('a check-in that becomes late before the selfie still goes on', () =>
     expect(follow(code(), start, prepared(), shutter(offerOf({}, '17:40'))).state.waitsFor).toBe('photo'));
 
-  test('after "Quét lại" nothing of the last attempt counts, but the position stays', () => {
+  test('“Quét lại” keeps the position and ignores late results of the attempt before', () => {
     const again = follow(code(), start, prepared(), shutter(), photo({ uri: undefined }), { type: 'rescan' });
     expect(again.state).toEqual({ ...FIRST_STATE, attempt: 1, position });
     const late = [{ type: 'still', attempt: 0, uri: 'file:///qr.jpg' }, prepared(), photo()] as const;
@@ -125,7 +125,7 @@ describe('what changes on the way', () => {
   });
 });
 
-test('the main button waits for the window, and for the press before', () => {
+test('the main button does nothing before the check-in window opens, or while an earlier press is in progress', () => {
   const early = offerOf({}, '16:00');
   expect(follow(code(), { type: 'start', offer: early }, { type: 'start', offer: null }).work).toEqual(['freeze']);
   expect(follow(code(), start, start, { type: 'bypass' }).work).toEqual(['freeze', 'prepareCheckin']);
@@ -140,12 +140,12 @@ test.each([
   ],
   [{ ...place, latitude: 10.7775, radiusMeters: null }, undefined],
   [undefined, undefined],
-])('outside %j: %j', (where, outside) => {
+])('how far the phone is outside the radius of %j: %j', (where, outside) => {
   const found = follow(code(), start, prepared({ place: where })).state.outside;
   expect(found && { ...found, distance: Math.round(found.distance) }).toEqual(outside);
 });
 
-describe('a refusal', () => {
+describe('a refused check-in', () => {
   const refused = (errorCode?: string) =>
     follow(code(), start, prepared(), shutter(), photo(), {
       type: 'refused',
@@ -158,13 +158,13 @@ describe('a refusal', () => {
     ['INVALID_SHIFT_TRANSITION', expect.stringMatching(/^warning: Không có ca/), 'detected', undefined],
     ['constructor', 'danger: Lời của dịch vụ', 'detected', undefined],
     [undefined, 'danger: Lời của dịch vụ', 'detected', undefined],
-  ])('%s is told once', (errorCode, toast, phase, asks) => {
+  ])('a check-in refused with %s shows one toast', (errorCode, toast, phase, asks) => {
     const { state, toasts } = refused(errorCode);
     expect(toasts).toEqual([toast]);
     expect([state.phase, state.asks, state.still, state.waitsFor]).toEqual([phase, asks, undefined, undefined]);
   });
 
-  test('leaves the selfie for an attendance outside the rules', () => {
+  test('a refused check-in keeps its selfie for a bypass', () => {
     const { state } = refused('GPS_OUTSIDE_RADIUS');
     const { state: closed } = checkinStep(state, { type: 'ask' });
     const { state: again, work } = checkinStep(closed, { type: 'bypass' });
@@ -173,10 +173,10 @@ describe('a refusal', () => {
   });
 });
 
-describe('an attendance outside the rules', () => {
+describe('a bypass', () => {
   const taken = [{ type: 'bypass' }, prepared({ position: undefined }), shutter(null), photo({ offer: null })] as const;
 
-  test('needs a selfie and no position, then asks why', () => {
+  test('a bypass needs a selfie but no position, then asks for the reason', () => {
     const { state, work, toasts } = follow(...taken);
     expect(work).toEqual(['prepareBypass', 'takeSelfie']);
     expect(toasts).toEqual([]);
@@ -190,11 +190,12 @@ describe('an attendance outside the rules', () => {
       'it was refused',
       [{ type: 'sendBypass' }, { type: 'refused', error: { code: 'TOO_LATE_TO_CHECKIN', message: '' } }],
     ],
-  ])('once %s, the shutter opens the reasons again', (_, events) => {
+  ])('once %s, the shutter button shows the reasons for a bypass again', (_, events) => {
     const closed = follow(...taken, ...events);
     expect(closed.state.asks).toBeUndefined();
     expect(checkinStep(closed.state, shutter(null))).toEqual({ state: { ...closed.state, asks: 'reason' } });
   });
 
-  test('reads no code meanwhile', () => expect(follow({ type: 'bypass' }, code()).state.phase).toBe('scan'));
+  test('a bypass that is being prepared ignores scanned codes', () =>
+    expect(follow({ type: 'bypass' }, code()).state.phase).toBe('scan'));
 });

@@ -9,37 +9,37 @@ import type { AttendanceKind, AttendanceLayers, AttendanceResult } from '../shif
 import { ATTENDANCE_ERROR_ACTIONS } from './attendanceErrors';
 import { checkinSchema } from './checkinForms';
 
-// The check-in step by step: an event comes in; the screen's next state goes out, with what the person is told and the
-// work that is to be done.
+// The steps of a check-in, without React or requests: `checkinStep` takes an event and returns the screen's next state,
+// with a toast to show and work to do.
 
 export type CheckinPosition = { latitude: number; longitude: number; accuracy?: number | null };
 type Place = { latitude?: number | null; longitude?: number | null; radiusMeters?: number | null };
-/** What the app offers to check in or out of at the moment. */
+/** The check-in or check-out that the app offers at the moment. */
 type Offer = ActionableShift | null;
 
-/** What the person has begun to check in or out of; nothing else is sent. */
+/** The check-in or check-out that the person has started; nothing else may be sent. */
 export type SentAction = { shiftId: string; mode: AttendanceKind; partIndex: 1 | 2 | null; shiftName: string };
 
 export type CheckinState = {
   phase: 'scan' | 'detected' | 'selfie' | 'verifying' | 'success';
-  /** Another one begins with "Quét lại": what the last one still waited for changes nothing. */
+  /** Goes up with each restart ("Quét lại"), so that late results of an earlier attempt are ignored. */
   attempt: number;
-  /** A code is being handled; the camera goes on reporting it. */
+  /** A code is being handled: further codes from the camera are ignored. */
   isLocked: boolean;
-  /** Until it has come, no other work begins. */
+  /** What is in progress. Until it ends, no other work starts. */
   waitsFor?: 'checkin' | 'bypass' | 'photo' | 'answer';
   code?: string;
   position?: CheckinPosition;
   selfie?: UploadFile;
-  /** A photo that stands in place of the camera's picture. */
+  /** A photo that is shown instead of the live camera picture. */
   still?: string;
   selfieMode: 'checkin' | 'bypass';
-  /** What the pressed button spoke of: an attendance outside the rules is sent as that. */
+  /** Check-in or check-out, as the pressed button said. A bypass is sent as this kind. */
   kind?: AttendanceKind;
   begun?: SentAction;
-  /** In metres; only while the phone is outside the place's radius. */
+  /** In metres; set only if the phone is outside the place's radius. */
   outside?: { distance: number; radius: number };
-  /** The sheet of reasons, or the dialog for a reason in own words. */
+  /** What is open for a bypass: the list of reasons, or the dialog to type one. */
   asks?: 'reason' | 'text';
   result?: AttendanceResult;
 };
@@ -48,7 +48,7 @@ export type CheckinEvent =
   | { type: 'code'; text: string; kind: ScannedQrKind; mayOrder: boolean }
   | { type: 'unlock' }
   | { type: 'still'; attempt: number; uri?: string }
-  /** The main button; `bypass`: any control that leads around the rules. */
+  /** `start`: the main button. `bypass`: any button for checking in or out although a rule isn't met. */
   | { type: 'start'; offer: Offer }
   | { type: 'bypass'; kind?: AttendanceKind }
   | { type: 'prepared'; attempt: number; offer: Offer; position?: CheckinPosition; place?: Place }
@@ -78,7 +78,7 @@ export const FIRST_STATE: CheckinState = { phase: 'scan', attempt: 0, isLocked: 
 
 const warning = (message: string) => ({ type: 'warning', message }) as const;
 
-/** Whether the main button works: before its window opens a shift is offered, but can't be checked in to. */
+/** Whether the main button is enabled. A shift is already offered before its check-in window opens. */
 export const canStart = (offer: Offer): offer is ActionableShift =>
   !!offer && !(offer.mode === 'check-in' && offer.window.phase === 'before');
 
@@ -89,13 +89,13 @@ const actionOf = ({ shift, mode, window }: ActionableShift): SentAction => ({
   shiftName: shift.snapshot?.name ?? '',
 });
 
-/** The shift or its action has changed since: "vào ca" must not go out as a check-out. */
+/** Whether the app now offers something else than the person started: "vào ca" (in) must not send a check-out. */
 function hasMoved({ begun }: CheckinState, offer: Offer): boolean {
   const now = offer && actionOf(offer);
   return !begun || !now || (['shiftId', 'mode', 'partIndex'] as const).some((name) => begun[name] !== now[name]);
 }
 
-/** To the sheet of the recognised code; the selfie stays for an attendance outside the rules. */
+/** Back to the sheet of the scanned code. Keeps the selfie, since a bypass can still use it. */
 const backToDetected = (state: CheckinState): CheckinState => ({
   ...state,
   phase: 'detected',
@@ -131,7 +131,7 @@ function onCode(state: CheckinState, { text, kind, mayOrder }: Extract<CheckinEv
     : { state: locked, toast: warning('Tài khoản của bạn chưa có quyền tạo đơn.'), work: { do: 'unlockSoon' } };
 }
 
-/** Camera and position are there, as far as they can be had. */
+/** The camera is allowed and the position is known; only a bypass goes on without a position. */
 function onPrepared(state: CheckinState, event: Extract<CheckinEvent, { type: 'prepared' }>): CheckinStep {
   const position = event.position ?? state.position;
   const ready = { ...state, waitsFor: undefined, position };
@@ -151,7 +151,7 @@ function onPrepared(state: CheckinState, event: Extract<CheckinEvent, { type: 'p
 function onShutter(state: CheckinState, { offer }: Extract<CheckinEvent, { type: 'shutter' }>): CheckinStep {
   if (state.phase !== 'selfie' || state.waitsFor) return { state };
   const takes: CheckinStep = { state: { ...state, waitsFor: 'photo' }, work: { do: 'takeSelfie' } };
-  // The photo has taken the camera's place: the button leads on from it.
+  // With a selfie already taken, the button asks for the reason.
   if (state.selfieMode === 'bypass') return state.still ? { state: { ...state, asks: 'reason' } } : takes;
   if (!state.position) return { state: backToDetected(state), toast: warning('Chưa lấy được vị trí GPS.') };
   return hasMoved(state, offer) ? moved(state) : takes;
@@ -169,7 +169,7 @@ function onPhoto(state: CheckinState, { uri, offer }: Extract<CheckinEvent, { ty
     : { state: backToDetected(held), toast: warning('Thiếu lớp xác thực, vui lòng thử lại.') };
 }
 
-/** In the form of the request. */
+/** The proofs as fields of the request. */
 export const proofsOf = ({ position, code, selfie }: CheckinState) => ({
   latitude: position?.latitude,
   longitude: position?.longitude,
@@ -178,7 +178,7 @@ export const proofsOf = ({ position, code, selfie }: CheckinState) => ({
   gpsAccuracyMeters: position?.accuracy ?? undefined,
 });
 
-/** A refused exception leaves the screen as it is. */
+/** After a failed check-in the sheet of the scanned code returns; a failed bypass leaves the screen as it is. */
 const afterAnswer = (state: CheckinState): CheckinState =>
   state.phase === 'verifying' ? backToDetected(state) : { ...state, waitsFor: undefined };
 
@@ -249,7 +249,7 @@ export function checkinStep(state: CheckinState, event: CheckinEvent): CheckinSt
   }
 }
 
-/** The proofs that the phone has. */
+/** Which of the three proofs the phone has. */
 export const heldLayers = ({ position, code, selfie }: CheckinState): AttendanceLayers => ({
   gps: !!position,
   qr: !!code,

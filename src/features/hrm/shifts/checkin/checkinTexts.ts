@@ -15,7 +15,7 @@ export const partText = ({ index }: ActiveShiftPart): string => (index ? `Phần
 export const windowText = ({ markers, partMarkersKnown }: ActiveShiftPart): string =>
   partMarkersKnown ? formatShiftWindow(markers) : '';
 
-/** Most names say "Ca" themselves. */
+/** Most shift names already begin with "Ca" (shift). */
 const nameOf = ({ snapshot }: Shift) => `Ca ${(snapshot?.name || 'làm việc').replace(/^ca /i, '')}`;
 
 export function expiredTitle(shift: Shift): string {
@@ -26,13 +26,13 @@ export function expiredTitle(shift: Shift): string {
 export const staleTitle = (shift: Shift): string =>
   `${nameOf(shift)} hôm ${formatVnDate(shift.date).slice(0, 5)} thiếu chấm công ra — gửi đơn chỉnh công`;
 
-/** Set while the shift is offered, but its window isn't open yet. */
+/** Says when the check-in window opens; undefined once it is open, and for a check-out. */
 export const notYetText = ({ mode, window: { phase, earliestMs } }: ActionableShift): string | undefined =>
   mode === 'check-in' && phase === 'before'
     ? `Chưa tới khung chấm công — mở lúc ${formatVnTime(new Date(earliestMs!).toISOString())}`
     : undefined;
 
-/** What the service will note about an attendance now. */
+/** What the person should know about a check-in or check-out now: too early, late, leaving early, perhaps overtime. */
 export function bannersOf(offer: ActionableShift, signal?: CheckoutSignal): string[] {
   const { phase, lateMinutes } = offer.window;
   const notYet = notYetText(offer);
@@ -51,7 +51,7 @@ const ELSEWHERE = {
   unknown: 'Chưa rõ đã chấm công được hay chưa. Mở màn chấm công để kiểm tra.',
 };
 
-/** How an attendance has ended, for whoever has gone on to another screen; an exception says it by itself. */
+/** The toast for an attendance that ends while the person is on another screen. An accepted bypass shows its own. */
 export function endElsewhere(outcome: AttendanceOutcome): ToastOptions | undefined {
   const { kind } = outcome;
   if (kind === 'accepted') {

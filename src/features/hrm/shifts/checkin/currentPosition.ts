@@ -8,7 +8,10 @@ const LONGEST_WAIT = 15_000;
 export const ensureLocationPermission = () =>
   ensureDevicePermission({ ...locationPermission, what: 'vị trí', purpose: 'chấm công' });
 
-/** An approximate position lies kilometres away; the service decides about those who leave it at that. */
+/**
+ * Resolves to whether the person goes to the settings to allow the precise position: an approximate one may be
+ * kilometres off. If they don't go, the approximate one is sent, and the service decides.
+ */
 const goesToAllowPrecision = async () =>
   !(await askForPrecision().catch(() => true)) &&
   offerSettings(
@@ -16,7 +19,7 @@ const goesToAllowPrecision = async () =>
     'Điện thoại đang chỉ cho biết vị trí gần đúng, nên có thể báo bạn ở xa nhà hàng. Mở Cài đặt, vào quyền Vị trí và bật "Vị trí chính xác".',
   );
 
-/** Where the phone is; undefined when that can't be had, which the person has then been told. */
+/** Resolves to the phone's position, or to undefined after the person was shown why there is none. */
 export async function readCurrentPosition({ precisely }: { precisely: boolean }): Promise<CheckinPosition | undefined> {
   const permission = await ensureLocationPermission();
   if (permission === 'denied') showToast({ type: 'warning', message: 'Cần quyền vị trí để chấm công.' });

@@ -28,7 +28,7 @@ const plan = (type: string, timeMarkers: ShiftTimeMarkers, splitParts?: ShiftTim
   snapshot: { name: type, type, timeMarkers, splitParts },
 });
 
-/** What the service writes at each of these minutes. */
+/** What the service records, and at which minute after midnight. */
 type Life = [minute: number, record: Partial<Shift>][];
 const came = (minute: number): Life[0] => [minute, { state: 'in_progress', actualCheckIn: iso(minute) }];
 const left = (minute: number): Life[0] => [minute, { state: 'completed', actualCheckOut: iso(minute) }];
@@ -66,7 +66,7 @@ test.each<[string, Shift, Life, string[]]>([
     ['570 vào ca', '600 ra ca', '840 vào ca', '1030 ra ca', '1260 -'],
   ],
   ['a split shift whose first part is missed', split, [], ['570 vào ca', '841 -']],
-])('through %s the list and the home offer what the check-in does', (_, planned, life, expected) => {
+])('shift list, home and check-in screen always offer the same during %s', (_, planned, life, expected) => {
   const changes: string[] = [];
   for (let minute = 0; minute < 2880; minute++) {
     const past = life.filter(([since]) => since <= minute).map(([, record]) => record);
@@ -75,7 +75,7 @@ test.each<[string, Shift, Life, string[]]>([
     const { actionable } = pickActionableShift([shift], at(minute));
     const works = canStart(actionable) ? actionable.mode : undefined;
     const atHome = homeOffer(shift, at(minute));
-    // Who is on a break may come back at any time; the home waits for part 2.
+    // During a break the check-in works at any time, but the home screen offers it only from part 2's window on.
     const isHomeRight = atHome === works || (shift.state === 'on_break' && minute < PART_2 && !atHome);
     const agrees = isHomeRight && checkIn === (works === 'check-in') && checkOut === (works === 'check-out');
     const offered = agrees ? (checkIn ? 'vào ca' : checkOut ? 'ra ca' : '-') : `they differ: ${works}, ${atHome}`;

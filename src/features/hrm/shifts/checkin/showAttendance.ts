@@ -8,7 +8,7 @@ import type { SentAction } from './checkinPhases';
 
 type Sent = Pick<SentAction, 'mode' | 'partIndex'> & { isException?: boolean };
 
-/** The shift as it will come from the service; as it is, once it has come. */
+/** Returns the shift as the service will send it after this attendance; unchanged if it already shows it. */
 export function attended(
   shift: Shift,
   { mode, partIndex, isException }: Sent,
@@ -28,21 +28,21 @@ export function attended(
   return { ...shift, flags, state, actualCheckOut: at, ...(partIndex === 1 && { actualCheckOutP1: at }) };
 }
 
-/** Puts an accepted attendance into the shifts that other screens show, until the service has told them anew. */
+/** Puts an accepted attendance into the cached shifts, so that other screens show it before they are refetched. */
 function show(shiftId: string, change: (shift: Shift, at: string) => Shift): void {
   const filter = { queryKey: shiftsKeys.mine };
   const at = new Date().toISOString();
   queryClient.setQueriesData<Shift[]>(filter, (shifts) =>
     shifts?.map((shift) => (shift?.id === shiftId ? change(shift, at) : shift)),
   );
-  // What was only reckoned here is as old as before.
+  // The change is only a prediction: marks the shifts as outdated, so that the next screen refetches them.
   void queryClient.invalidateQueries({ ...filter, refetchType: 'none' });
 }
 
 export const showAttendance = (action: SentAction, result: AttendanceResult): void =>
   show(action.shiftId, (shift, at) => attended(shift, action, result, at));
 
-/** It counts at once, and waits for the manager. */
+/** A bypass counts at once, and then waits for the manager. */
 export const showException = (shiftId: string, mode: AttendanceKind): void =>
   show(shiftId, (shift, at) => {
     const partIndex = resolveActivePart(asAttended(shift, Date.parse(at))).index;

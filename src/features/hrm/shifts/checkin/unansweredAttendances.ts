@@ -15,8 +15,8 @@ async function read(): Promise<Sent[]> {
 const others = async (trace: AttendanceTrace) => (await read()).filter((each) => !isSameAttendance(each.trace, trace));
 
 /**
- * Attendances that were sent and have no answer. The service may take them later than anybody looked; and whoever opens
- * the screen again, or the app, must not end the shift that one of them has begun.
+ * Attendances that were sent but got no answer: the service may accept them after the app has looked. They are stored,
+ * so that a person who reopens the screen or the app doesn't check out of the shift that one of them has started.
  */
 export const unansweredAttendances = {
   add: async (trace: AttendanceTrace) =>
@@ -27,7 +27,7 @@ export const unansweredAttendances = {
   remove: async (trace: AttendanceTrace) => storageAsync.set(KEY, await others(trace)),
   clear: () => storageAsync.remove(KEY),
   any: async () => (await read()).length > 0,
-  /** The one that these shifts show. */
+  /** The attendance that has counted according to these shifts, if any. */
   find: async (shifts: Parameters<typeof findAttendance>[1]) =>
     (await read()).find(({ trace }) => findAttendance(trace, shifts))?.trace,
 };

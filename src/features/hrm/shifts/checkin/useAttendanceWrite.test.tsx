@@ -48,7 +48,7 @@ function open(fetchShifts: jest.Mock) {
   };
 }
 
-test('an answer that comes is believed: orders may be taken, whatever becomes of the profile that is read anew', async () => {
+test('after an accepted check-in the person may take orders, even before the profile is refetched', async () => {
   useAuthStore.setState({ user: { id: 1, needToCheckIn: true } });
   api.checkIn.mockReturnValue(answer({ partIndex: 1 }));
   const run = open(jest.fn());
@@ -62,7 +62,7 @@ test('an answer that comes is believed: orders may be taken, whatever becomes of
   expect(useAuthStore.getState().user).toEqual({ id: 1, needToCheckIn: false });
 });
 
-test('a lost answer counts when the shifts show it, with the flags that are new', async () => {
+test('a check-in whose answer got lost counts when the shifts show it, and reports only the new flags', async () => {
   api.checkIn.mockRejectedValue(lost);
   const run = open(jest.fn().mockResolvedValue([inProgress]));
   expect(await run(({ send }) => send(checkin))).toMatchObject({
@@ -72,7 +72,7 @@ test('a lost answer counts when the shifts show it, with the flags that are new'
   expect(checkAuth).toHaveBeenCalledTimes(1);
 });
 
-test('one that arrives after everybody has looked is seen before anything else begins, on a new screen too', async () => {
+test('a check-in that arrives late is found before anything else starts, also on a new screen', async () => {
   const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
   api.checkIn.mockRejectedValueOnce(lost);
   expect(await open(fetchShifts)(({ send }) => send(checkin))).toMatchObject({ kind: 'notDone' });
@@ -86,8 +86,8 @@ test('one that arrives after everybody has looked is seen before anything else b
   expect(await run(({ settle }) => settle())).toBeUndefined();
 });
 
-describe('whoever closes the screen during the upload', () => {
-  /** Answers what became of the closed screen's, and how its selfie arrives. */
+describe('closing the screen during the upload of the selfie', () => {
+  /** `sent` is the outcome on the closed screen, `arrive` ends its upload. */
   function leaveDuringUpload() {
     let arrive = (_key: string) => {};
     api.uploadSelfie.mockReturnValueOnce(new Promise((done) => (arrive = done)));
@@ -98,7 +98,7 @@ describe('whoever closes the screen during the upload', () => {
     return { arrive, sent };
   }
 
-  test('has checked in all the same, and once it is sent the next screen waits for it', async () => {
+  test('a check-in is sent even if its screen closes during the upload, and the next screen waits for its answer', async () => {
     let accept = (_answer: Awaited<ReturnType<typeof api.checkIn>>) => {};
     api.checkIn.mockReturnValue(new Promise((done) => (accept = done)));
     const { arrive, sent } = leaveDuringUpload();
@@ -112,7 +112,7 @@ describe('whoever closes the screen during the upload', () => {
     expect(api.checkIn).toHaveBeenCalledTimes(1);
   });
 
-  test('may press again on another one: the older selfie then sends and tells nothing', async () => {
+  test('a new press on another screen replaces a check-in whose selfie is still being uploaded', async () => {
     api.checkIn.mockReturnValue(answer({}));
     const { arrive, sent } = leaveDuringUpload();
     expect(await open(jest.fn())(({ send }) => send({ ...checkin }))).toMatchObject({ kind: 'accepted' });
@@ -122,7 +122,7 @@ describe('whoever closes the screen during the upload', () => {
   });
 });
 
-test('one of another person, or of this morning, is nobody’s business', async () => {
+test('a check-in without an answer is forgotten after 15 minutes, or when the person signs out', async () => {
   const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
   const run = open(fetchShifts);
   api.checkIn.mockRejectedValue(lost);
@@ -135,7 +135,7 @@ test('one of another person, or of this morning, is nobody’s business', async 
   }
 });
 
-test('or it makes the next refusal a success', async () => {
+test('a refused check-in is a success when the shifts show that an earlier one has arrived', async () => {
   const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
   const run = open(fetchShifts);
   api.checkIn.mockRejectedValueOnce(lost).mockRejectedValue(refused);
@@ -147,14 +147,14 @@ test('or it makes the next refusal a success', async () => {
   });
 });
 
-test('a refusal stays one, whatever somebody else has changed', async () => {
+test('a refused check-in stays refused if none was sent before, even if the shift is now in progress', async () => {
   api.checkIn.mockRejectedValue(refused);
   const run = open(jest.fn().mockResolvedValue([inProgress]));
   expect(await run(({ send }) => send(checkin))).toEqual({ kind: 'refused', error: refused });
   expect(checkAuth).not.toHaveBeenCalled();
 });
 
-test('while nobody can be asked nothing more is sent, not even an exception', async () => {
+test('sends nothing more, not even a bypass, while the shifts can’t be fetched to check on an earlier check-in', async () => {
   const fetchShifts = jest.fn().mockRejectedValue(lost);
   const run = open(fetchShifts);
   api.checkIn.mockRejectedValue(lost);
@@ -167,13 +167,13 @@ test('while nobody can be asked nothing more is sent, not even an exception', as
   expect([api.checkIn.mock.calls.length, api.bypassAttendance.mock.calls.length]).toEqual([1, 0]);
 });
 
-test('a lost exception is found by the shift that waits for the manager', async () => {
+test('a bypass whose answer got lost counts when its shift waits for the manager', async () => {
   api.bypassAttendance.mockRejectedValue(lost);
   const run = open(jest.fn().mockResolvedValue([{ ...scheduled, state: 'bypass_pending' }]));
   expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: traceOf(bypass) });
 });
 
-test('a selfie that doesn’t get through has sent nothing, and needs no looking up', async () => {
+test('a check-in whose selfie can’t be uploaded isn’t sent, and isn’t looked up later', async () => {
   api.uploadSelfie.mockRejectedValue(lost);
   const fetchShifts = jest.fn();
   const run = open(fetchShifts);

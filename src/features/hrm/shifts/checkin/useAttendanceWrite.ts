@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { goneWithSession } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { uploadSelfie, type AttendanceResult, type Shift } from '../shiftsApi';
 import { useBypassMutation, useCheckInMutation, useCheckOutMutation } from '../useShiftsQueries';
 import {
@@ -18,26 +18,26 @@ import {
 } from './attendanceWrite';
 import { unansweredAttendances } from './unansweredAttendances';
 
-/** `attendance` is the one that was sent, perhaps some presses ago. */
+/** `attendance` is the one that has counted, perhaps from an earlier press. */
 export type AttendanceOutcome =
   | { kind: 'accepted'; attendance: AttendanceTrace; result: AttendanceResult }
   | { kind: 'refused' | 'notDone' | 'unknown'; error: unknown };
 
 type Sending = {
-  /** Until then another press takes its place. */
+  /** False during the upload of the selfie: until it is sent, another press replaces this attendance. */
   isSent: boolean;
   end: Promise<AttendanceOutcome | undefined>;
   outcome?: AttendanceOutcome;
 };
 
-/** The newest attendance that is on its way, perhaps of a screen that has been closed. */
+/** The newest attendance in progress, perhaps from a screen that has been closed. */
 let newest: Sending | undefined;
 goneWithSession(() => void (newest = undefined));
 
-/** For the sign-out. */
+/** For the sign-out, which waits a moment for it and says how it ended. */
 export const attendanceOnItsWay = () => newest;
 
-/** Sends check-ins, check-outs and exceptions; one whose answer gets lost counts when the fetched shifts show it. */
+/** Sends check-ins, check-outs and bypasses. If an answer gets lost, the refetched shifts show whether it counted. */
 export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   const { mutateAsync: checkIn } = useCheckInMutation();
   const { mutateAsync: checkOut } = useCheckOutMutation();
@@ -47,12 +47,12 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
 
   const { press } = useSureWrite({
     prepare: ({ checkin, bypass: exception }: Attendance) => uploadSelfie((checkin ?? exception).selfie!),
-    // Who closes the screen during the upload has checked in all the same, unless they press again on another one.
+    // Closing the screen during the upload doesn't cancel the check-in, but a new press on another screen does.
     goesOn: () => newest === own.current,
     send: async (attendance, selfie: string): Promise<AttendanceResult> => {
       own.current!.isSent = true;
       const { action, checkin, bypass: exception } = attendance;
-      // Before it goes out: Android may close the app while it waits.
+      // Stored before sending: Android may close the app while it waits for the answer.
       await unansweredAttendances.add(traceOf(attendance));
       if (exception) {
         await bypass({ ...exception, selfie });
@@ -70,7 +70,7 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   });
 
   async function accept(attendance: AttendanceTrace, result: AttendanceResult): Promise<AttendanceOutcome> {
-    // Who has come may take orders, also while the profile can't say so.
+    // After a check-in the person may take orders at once, even if the profile can't be refetched.
     if ((attendance.action?.mode ?? attendance.bypass?.kind) === 'check-in')
       useAuthStore.setState(({ user }) => ({ user: user && { ...user, needToCheckIn: false } }));
     await unansweredAttendances.clear();
@@ -90,17 +90,17 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
     const { kind, error } = outcome;
     if (kind !== 'refused') return { kind, error };
     await unansweredAttendances.remove(attendance);
-    // Perhaps it was refused because an earlier one has arrived after all.
+    // Perhaps it was refused because an earlier attendance without an answer has counted after all.
     return (await findUnanswered(fetched.current)) ?? { kind, error };
   }
 
-  /** What has become of the last ones without an answer; undefined when there are none, or none has arrived. */
+  /** Resolves to what became of earlier attendances without an answer; undefined if none has counted. */
   async function settle(): Promise<AttendanceOutcome | undefined> {
     const last = newest?.isSent ? await newest.end : undefined;
     if (last?.kind === 'accepted') return last;
     if (!(await unansweredAttendances.any())) return undefined;
     try {
-      return await findUnanswered(await withinTime(LOOK_UP_LIMIT, fetchShifts));
+      return await findUnanswered(await withTimeout(LOOK_UP_TIMEOUT, fetchShifts));
     } catch (error) {
       return { kind: 'unknown', error };
     }
@@ -108,9 +108,9 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
 
   return {
     settle,
-    /** Undefined when nothing was sent, or the session has ended meanwhile. */
+    /** Resolves to undefined if nothing was sent, or if the session has ended since. */
     send: async (attendance: Attendance): Promise<AttendanceOutcome | undefined> => {
-      // It may have gone out while this one's selfie was taken.
+      // An attendance from a closed screen may have been sent while this selfie was taken: check on it first.
       const earlier = newest?.isSent ? await settle() : undefined;
       if (earlier) return earlier;
       const end = press(attendance).then((outcome) => outcome && read(outcome));

@@ -29,13 +29,13 @@ const UNLOCK_AFTER = 2000;
 const NOT_KNOWN = 'Mất mạng, chưa rõ đã chấm công được hay chưa. Bấm lại để kiểm tra, không chấm hai lần.';
 const NO_SHIFTS = 'Chưa tải được ca làm việc nên chưa gửi. Kiểm tra mạng rồi thử lại.';
 
-/** Another screen hands a code over in the form that the router leaves alone; a plain one is taken as it is. */
+/** Reads a code that another screen has passed: encoded by `toRouteParam`, or plain. */
 function readGivenCode(param: string): string {
   const given = fromRouteParam(param);
   return typeof given === 'string' ? given : param;
 }
 
-/** Runs the check-in: hands each event to `checkinStep` and does the work that it asks for. */
+/** Runs the check-in: passes each event to `checkinStep` and does the work that it returns. */
 export function useCheckin(shifts: CheckinShifts) {
   const isBypass = useRouteParam('bypass') === '1';
   const asked = useRouteParam('kind');
@@ -46,13 +46,13 @@ export function useCheckin(shifts: CheckinShifts) {
   const camera = useRef<QrCameraRef>(null);
   const deviceId = useRef<string>(undefined);
 
-  // Work takes seconds: it reads what holds when it is done, not what held when it began.
+  // Work takes seconds, so it reads the current values from refs, not those of the render in which it started.
   const [state, setState] = useState(FIRST_STATE);
   const current = useRef(state);
   const newest = useRef({ shifts, isFocused });
   useEffect(() => {
     newest.current = { shifts, isFocused };
-    // Also of a screen that has gone while its attendance was on its way.
+    // When a request ends after the screen has closed, the screen must not count as focused.
     return () => void (newest.current = { shifts, isFocused: false });
   });
 
@@ -87,9 +87,9 @@ export function useCheckin(shifts: CheckinShifts) {
     }
   }
 
-  /** First what has become of an attendance without an answer; then the camera, a position and the present shifts. */
+  /** Checks first on an earlier attendance without an answer, then gets the camera, the position and the shifts. */
   async function prepare(attempt: number, isException: boolean): Promise<void> {
-    // What the last try has told may be settled in a moment.
+    // Hides the toast of the last try: what it says may be outdated in a moment.
     hideToast();
     const earlier = await settle();
     if (earlier) return finish(earlier);
@@ -117,7 +117,7 @@ export function useCheckin(shifts: CheckinShifts) {
   async function sendBypass(reasonCode: BypassReasonCode, reason?: string): Promise<void> {
     if (current.current.waitsFor) return;
     dispatch({ type: 'sendBypass' });
-    // Without the shifts nobody knows whether this is a check-in or a check-out.
+    // Without the shifts the app can't tell whether this is a check-in or a check-out.
     const { latest, fetchShifts } = newest.current.shifts;
     if (!latest().shifts) await fetchShifts().catch(() => {});
     const { shifts: before, offer } = latest();
@@ -148,7 +148,7 @@ export function useCheckin(shifts: CheckinShifts) {
     if (shiftId) showException(shiftId, bypass!.kind);
     const kind = ATTENDANCE_KIND_LABEL[bypass!.kind].toLowerCase();
     showToast({ type: 'info', message: `Đã ghi nhận chấm công ngoại lệ (${kind}) — chờ quản lý xác nhận.` });
-    // Whoever has opened another screen meanwhile stays there, and begins anew here.
+    // Starts again here, but goes home only if the person hasn't opened another screen since.
     dispatch({ type: 'stopped', attempt: current.current.attempt });
     dispatch({ type: 'rescan' });
     if (newest.current.isFocused) goHomeAfterDone();
@@ -159,7 +159,7 @@ export function useCheckin(shifts: CheckinShifts) {
     if (isBypass) return startBypass();
     await ensure();
     if (qr) readCode(readGivenCode(qr));
-    // Asked for early: the answer counts when the position is read.
+    // Asks early; the answer is only needed when the position is read.
     await ensureLocationPermission();
   });
   useEffect(() => void onOpen(), []);
@@ -169,7 +169,7 @@ export function useCheckin(shifts: CheckinShifts) {
     if (isFocused) onFocus();
   }, [isFocused]);
 
-  /** The button that opened this screen says what for, until a code leads to the shift that is offered here. */
+  /** Before a code is scanned, the button that opened this screen decides the kind; afterwards the offered shift. */
   function startBypass(): void {
     const isAsked = current.current.phase === 'scan' && (asked === 'check-in' || asked === 'check-out');
     dispatch({ type: 'bypass', kind: isAsked ? asked : newest.current.shifts.offer?.mode });
@@ -181,7 +181,7 @@ export function useCheckin(shifts: CheckinShifts) {
   }
   const latestReadCode = useRef(readCode);
   useEffect(() => void (latestReadCode.current = readCode));
-  /** Always the same function: the camera is drawn again only when there is something new to see. */
+  /** Always the same function, so that the camera doesn't rerender with the screen. */
   const onCode = useCallback((text: string) => latestReadCode.current(text), []);
 
   return {

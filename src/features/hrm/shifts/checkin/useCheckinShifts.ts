@@ -29,16 +29,20 @@ function whatToDo(shifts: Shift[] | undefined, places: WorkLocation[] | undefine
 export function useCheckinShifts() {
   const now = useNow(30_000);
   const range = { from: ictDayOf(now - DAY), to: ictDayOf(now) };
-  const query = useMyShiftsQuery(range, { refetchInFront: 'always' });
+  const query = useMyShiftsQuery(range, { refetchOnFocus: 'always' });
   const places = useWorkLocationsQuery().data;
+  const toDo = whatToDo(query.data, places, now);
+  const isFresh = query.isSuccess && !query.isFetching;
   return {
-    ...whatToDo(query.data, places, now),
+    ...toDo,
+    /** If false, the screen must not say that there is no shift: one may have been assigned since the cached answer. */
+    isKnown: isFresh || !!(toDo.offer ?? toDo.expired ?? toDo.stale),
     hasFailed: query.isError && !query.isFetching,
     fetchShifts: async (): Promise<Shift[]> => (await query.refetch({ throwOnError: true })).data!,
-    /** What has just been fetched, before the screen shows it. */
+    /** The same from the cache, which has a new answer before this hook rerenders. */
     latest: () => whatToDo(queryClient.getQueryData(shiftsKeys.myShifts(range)) ?? query.data, places, now),
-    /** Not older than this screen, and nothing newer on its way. */
-    isFresh: !query.isFetching && !query.isError,
+    /** Fetched since this screen opened, and no refetch is in progress. */
+    isFresh,
   };
 }
 

@@ -7,13 +7,13 @@ import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
-import { isAnnualLeave, totalsOf } from '../../leaves/balanceRules';
+import { isAnnualLeave, leaveTotals } from '../../leaves/balanceRules';
 import { useMyLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useMyShiftsQuery } from '../useShiftsQueries';
 import { CorrectionDetails } from './CorrectionDetails';
 import { correctableRange } from './correctionForm';
-import { CorrectionFormArea, ReasonAndEvidence, TypeField, UnpaidHalfNotice } from './CorrectionFormParts';
+import { CorrectionFormArea, ReasonAndEvidence, CorrectionTypeField, UnpaidHalfNotice } from './CorrectionFormParts';
 import { CORRECTION_ERROR_TEXT, CORRECTION_TYPE_OPTIONS, OPTIONS_OF_FIXED_SHIFT } from './correctionTypes';
 import { CorrectionSentView } from './CorrectionSentView';
 import { CorrectionTypeSheet } from './CorrectionTypeSheet';
@@ -21,14 +21,14 @@ import { ShiftField } from './ShiftField';
 import { ShiftPickerSheet } from './ShiftPickerSheet';
 import { useCorrectionForm } from './useCorrectionForm';
 
-/** Only a trip can't be sent without a photo. */
+/** Only a business trip needs a photo. */
 const needsEvidence = ({ id }: { id: string }) => id === 'full_day_business_trip';
 
-/** The yearly leave that is left; undefined until it is known. */
+/** The remaining annual leave in days; undefined until it is known. */
 function useAnnualLeave(): number | undefined {
   const me = useMyProfileQuery();
   const own = useMyLeaveBalancesQuery(me.data?.id).data?.filter(isAnnualLeave);
-  return own && totalsOf(own).free;
+  return own && leaveTotals(own).free;
 }
 
 export function CorrectionCreateScreen() {
@@ -71,7 +71,7 @@ export function CorrectionCreateScreen() {
             onPress={() => setSheet('shift')}
           />
         )}
-        <TypeField form={form} onPress={() => setSheet('type')} />
+        <CorrectionTypeField form={form} onPress={() => setSheet('type')} />
         <CorrectionDetails
           form={form}
           place={{

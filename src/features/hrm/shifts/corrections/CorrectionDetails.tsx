@@ -9,13 +9,13 @@ import type { CorrectionForm } from './useCorrectionForm';
 
 type Props = {
   form: CorrectionForm;
-  /** A manager files it: the texts speak of somebody else. */
+  /** A manager files the request: the texts speak of the employee, not of "you". */
   isOnBehalf?: boolean;
-  /** Of a business trip. */
+  /** The place of a business trip. */
   place?: { name: string; onPress: () => void };
 };
 
-/** What the chosen type of request needs to know. */
+/** The fields of the chosen type of request. */
 export function CorrectionDetails({ form, isOnBehalf = false, place }: Props) {
   if (form.values.type === 'time_fix') return <TimeFix form={form} />;
   return (
@@ -35,7 +35,7 @@ export function CorrectionDetails({ form, isOnBehalf = false, place }: Props) {
   );
 }
 
-/** Said only where it isn't the shift's own day. */
+/** The day of a picked time; undefined if it is the shift's own day. */
 const otherDay = (iso: string | undefined, shift: Shift) =>
   iso && iso.slice(0, 10) !== shift.date.slice(0, 10) ? `Ngày ${dateAsWritten(iso)}` : undefined;
 

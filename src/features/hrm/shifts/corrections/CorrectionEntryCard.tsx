@@ -37,7 +37,7 @@ type Props = {
   onToggle: (event?: GestureResponderEvent) => void;
 };
 
-/** One of the employee's own requests: opened by its head, with what has been done about it and what can be. */
+/** One of the person's own requests. A tap on its head shows the content, the audit trail and the actions. */
 export function CorrectionEntryCard({ entry, expanded, onToggle, children }: Props & { children?: ReactNode }) {
   const [showsTrail, setShowsTrail] = useState(false);
   return (
@@ -79,7 +79,7 @@ export function CorrectionEntryCard({ entry, expanded, onToggle, children }: Pro
   );
 }
 
-/** A request of somebody of the team: a tap anywhere on it opens and closes it. */
+/** A team member's request; a tap anywhere on it opens or closes it. */
 export function TeamEntryCard({ entry, expanded, onToggle }: Props) {
   const { record } = entry;
   const name = record.employeeName || 'Nhân viên';
@@ -193,7 +193,7 @@ type ActionProps = {
   onPress: () => void;
 };
 
-/** Two of them share their row. */
+/** Two such buttons share a row. */
 export const ActionButton = ({ label, icon, tone, disabled, onPress }: ActionProps) => (
   <PressableView
     disabled={disabled}

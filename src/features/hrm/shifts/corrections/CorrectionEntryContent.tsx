@@ -51,7 +51,7 @@ const Caption = ({ children }: { children: string }) => (
 
 type DiffProps = { label: string; requested?: string | null; corrected?: string | null };
 
-/** The time that was asked for, and the one that holds. */
+/** The requested time, and the one that counts. */
 const DiffRow = ({ label, requested, corrected }: DiffProps) => (
   <View style={styles.diff}>
     <Text size={13} color="on-surface-variant" style={styles.diffLabel}>
@@ -78,7 +78,7 @@ const RegularizationEvidence = ({ id }: { id: string }) => <Gallery evidence={us
 
 const styles = StyleSheet.create({
   diff: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
-  // Two whole times fill a line.
+  // The label has a line of its own, since two dates with times fill one.
   diffLabel: { width: '100%' },
   struck: { textDecorationLine: 'line-through' },
 });

@@ -19,7 +19,7 @@ import type { CorrectionForm } from './useCorrectionForm';
 
 type Props = { form: CorrectionForm };
 
-export const TypeField = ({ form: { type }, onPress }: Props & { onPress: () => void }) => (
+export const CorrectionTypeField = ({ form: { type }, onPress }: Props & { onPress: () => void }) => (
   <HrmSelectorTrigger
     testID="CorrectionForm#type"
     label="Loại đơn"
@@ -34,7 +34,7 @@ export const TypeField = ({ form: { type }, onPress }: Props & { onPress: () => 
   </HrmSelectorTrigger>
 );
 
-/** Half a day off that the yearly leave no longer covers. */
+/** Warns that the annual leave doesn't cover half a day off. */
 export const UnpaidHalfNotice = ({ available }: { available: number }) => (
   <HrmCallout tone="warning" title="Quỹ phép năm không đủ">
     {`Số dư phép năm còn lại (${available} ngày) không đủ cho nửa ngày nghỉ. Đơn vẫn gửi được nhưng sẽ tính nghỉ không lương và trừ lương phần thiếu.`}
@@ -67,7 +67,7 @@ export function ReasonAndEvidence({ form, placeholder, hint }: Props & { placeho
   );
 }
 
-/** The scrolling fields, what there is to say of them, and the buttons. */
+/** The scrolling fields, an overtime notice, the failure of the last try, and the buttons. */
 export function CorrectionFormArea({ form, children }: Props & { children: ReactNode }) {
   const { failure, isOvertime, canSend, isSending, send } = form;
   return (
@@ -80,7 +80,7 @@ export function CorrectionFormArea({ form, children }: Props & { children: React
           </HrmCallout>
         )}
       </FormScrollView>
-      {/* In sight wherever the form has been scrolled to. */}
+      {/* Outside the scroll view, so that it is always visible. */}
       {!!failure && (
         <View style={styles.failure}>
           <HrmCallout tone="danger">{failure}</HrmCallout>

@@ -15,7 +15,7 @@ import { useTeamAccess } from '../../useTeamAccess';
 import { useEmployeeShiftsQuery } from '../useShiftsQueries';
 import { CorrectionDetails } from './CorrectionDetails';
 import { correctableRange } from './correctionForm';
-import { CorrectionFormArea, ReasonAndEvidence, TypeField, UnpaidHalfNotice } from './CorrectionFormParts';
+import { CorrectionFormArea, ReasonAndEvidence, CorrectionTypeField, UnpaidHalfNotice } from './CorrectionFormParts';
 import { OPTIONS_ON_BEHALF, type CorrectionTypeOption } from './correctionTypes';
 import { CorrectionSentView } from './CorrectionSentView';
 import { CorrectionTypeSheet } from './CorrectionTypeSheet';
@@ -27,7 +27,7 @@ import { useCorrectionForm } from './useCorrectionForm';
 const TITLE = 'Tạo đơn chỉnh công';
 const needsEvidence = ({ evidenceRequired }: CorrectionTypeOption) => evidenceRequired;
 
-/** The employee's yearly leave, where the manager is told of it. */
+/** The employee's remaining annual leave; undefined if the service doesn't tell the manager. */
 function useAnnualLeaveOf(employeeId: string): number | undefined {
   const rows = useTeamLeaveBalancesQuery({ limit: 200 }).data;
   return availableOf(rows?.find((each) => each.employeeId === employeeId && isAnnualLeave(each)));
@@ -43,7 +43,7 @@ export function CorrectionOnBehalfScreen() {
   const shifts = useEmployeeShiftsQuery(employeeId, range, { refetchOnMount: 'always', keepData: false });
   const annualLeave = useAnnualLeaveOf(employeeId);
   const form = useCorrectionForm({
-    // Without the employee the request would go out as the manager's own.
+    // No shifts without an employee: the request would be sent as the manager's own.
     shifts: employee && shifts.data,
     types: OPTIONS_ON_BEHALF,
     employee,
@@ -78,7 +78,7 @@ export function CorrectionOnBehalfScreen() {
         )}
         {shift && (
           <>
-            <TypeField form={form} onPress={() => setSheet('type')} />
+            <CorrectionTypeField form={form} onPress={() => setSheet('type')} />
             <CorrectionDetails form={form} isOnBehalf />
             {values.type === 'half_day_convert' && annualLeave !== undefined && annualLeave < 0.5 && (
               <UnpaidHalfNotice available={annualLeave} />

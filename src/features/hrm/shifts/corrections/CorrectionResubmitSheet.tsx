@@ -27,12 +27,12 @@ import { useResubmit } from './useResubmit';
 
 type Props = {
   target: ResubmitTarget;
-  /** Gets what is being sent: it goes on when the sheet is closed. */
+  /** Called with the request in progress, which continues even if the sheet is closed. */
   onSending: (attempt: Promise<unknown>) => void;
   onClose: () => void;
 };
 
-/** Changes a returned request. A finished attempt touches its own sheet only: each opening is another. */
+/** Changes a returned request. Each opening mounts a new sheet: a request that ends late can't close the next one. */
 export function CorrectionResubmitSheet({ target, onSending, onClose }: Props) {
   const { kind, item } = target;
   const { reasonMin, files: most } = RESUBMIT_LIMITS[kind];

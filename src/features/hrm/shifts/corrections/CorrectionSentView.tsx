@@ -12,7 +12,7 @@ type Props = {
   shifts: readonly Shift[] | undefined;
 };
 
-/** Says what was sent, which after a lost answer may be an earlier press than the last. */
+/** Shows the request that was sent; after a lost answer it may be that of an earlier press. */
 export function CorrectionSentView({ sent: { kind, body, employeeName }, types, shifts = [] }: Props) {
   const type = types.find(({ id }) => id === (kind === 'correction' ? 'time_fix' : body.type));
   const shift = 'shiftId' in body ? shifts.find(({ id }) => id === body.shiftId) : undefined;

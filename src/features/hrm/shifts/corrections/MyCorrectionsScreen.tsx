@@ -41,7 +41,7 @@ export function MyCorrectionsScreen() {
   const [changing, setChanging] = useState<CorrectionListEntry | null>(null);
   const [cancelling, setCancelling] = useState<CorrectionListEntry | null>(null);
   const cancel = useEntryCancelling();
-  // Whatever their sheets do, these are on their way.
+  // The requests that are being sent again, also after their sheet was closed.
   const [sentKeys, setSentKeys] = useState<readonly string[]>([]);
   if (!allowed) return <HrmAccessDenied title="Đơn chỉnh công" />;
 

@@ -7,17 +7,17 @@ import type { Shift } from '../shiftsApi';
 
 type Props = {
   shift: Shift | undefined;
-  /** While there is no shift. */
+  /** Shown with `hint` while no shift is chosen. */
   title: string;
   hint: string;
-  /** Said of a shift that can't be changed. */
+  /** Why the shift can't be changed; left out if it can. */
   fixedNote?: string;
   onPress: () => void;
 };
 
 export const dayOfShift = ({ date }: Pick<Shift, 'date'>) => `${vnWeekday(date)}, ${formatVnDate(date.slice(0, 10))}`;
 
-/** The shift that a request is about, with what was recorded of it; a tap chooses another. */
+/** The shift of a request with its recorded times; a tap lets the person choose another. */
 export function ShiftField({ shift, title, hint, fixedNote, onPress }: Props) {
   return (
     <PressableView

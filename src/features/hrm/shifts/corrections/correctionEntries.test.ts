@@ -6,7 +6,7 @@ const correction = (id: string, more: Partial<CorrectionRequest> = {}) =>
 const regularization = (id: string, more: Partial<Regularization> = {}) =>
   ({ id, status: 'pending', ...more }) as Regularization;
 
-test('both kinds stand in one list, the newest first, and those without a time last', () => {
+test('corrections and regularizations are in one list, the newest first, those without a time last', () => {
   const entries = mergeEntries(
     [correction('1'), correction('2', { submittedAt: '2025-03-10T08:00:00Z' })],
     [
@@ -24,7 +24,7 @@ test.each([
   ['pending', { status: 'pending' }, { status: 'pending' }],
   ['cancelled', { status: 'cancelled' }, {}],
   ['expired', { status: 'expired' }, {}],
-] as const)('for "%s" the services are asked so, and the rest is left out here', (filter, corrections, others) => {
+] as const)('the filter "%s" keeps only that status of what the services send', (filter, corrections, others) => {
   expect(statusParams(filter)).toEqual({ correction: corrections, regularization: others });
   const statuses = (['pending', 'returned', 'cancelled', 'expired'] as const).map((status) =>
     regularization(status, { status }),
@@ -38,11 +38,11 @@ test.each([
   [{ requestedCheckIn: 'x' }, 'Sửa giờ vào'],
   [{ requestedCheckOut: 'x' }, 'Sửa giờ ra'],
   [{}, 'Chỉnh công'],
-])('%j is called %s', (more, title) =>
+])('a correction with %j is called %s', (more, title) =>
   expect(entryTitle({ kind: 'correction', key: '', sortAt: '', record: correction('1', more) })).toBe(title),
 );
 
-test('a step that nobody has named shows as the service calls it', () => {
+test('an unknown step of the audit trail is shown with the service’s own code', () => {
   const timestamp = '2025-03-10T08:00:00Z';
   expect(buildAuditSteps([{ action: 'constructor', actorRole: 'hr', reason: 'vì sao', timestamp }])).toEqual([
     { title: 'constructor · hr', subtitle: 'vì sao', time: '10/03/2025 15:00' },

@@ -13,8 +13,8 @@ import type {
   Regularization,
 } from '../shiftRequestsApi';
 
-/** One of the two kinds of request about hours worked, in their common list. */
-export type CorrectionListEntry = { key: string; /** The service's text, empty without one. */ sortAt: string } & (
+/** A correction or a regularization, in the list that shows both. */
+export type CorrectionListEntry = { key: string; /** When it was sent; empty if unknown. */ sortAt: string } & (
   { kind: 'correction'; record: CorrectionRequest } | { kind: 'regularization'; record: Regularization }
 );
 
@@ -22,7 +22,7 @@ export type CorrectionFilter = CorrectionStatus | 'all';
 
 type Requests<T> = readonly T[] | undefined;
 
-/** Both kinds, the newest first; of two at the same time the correction. */
+/** Corrections and regularizations, the newest first; of two at the same time the correction. */
 export function mergeEntries(
   corrections: Requests<CorrectionRequest>,
   regularizations: Requests<Regularization>,
@@ -47,7 +47,7 @@ export function mergeEntries(
     .sort((one, other) => (one.sortAt < other.sortAt ? 1 : one.sortAt > other.sortAt ? -1 : 0));
 }
 
-/** The services can't be asked for every status; what they send more is filtered here. */
+/** The services can't filter by every status. For the others everything is fetched, and `mergeEntries` filters. */
 export function statusParams(filter: CorrectionFilter): Record<CorrectionListEntry['kind'], AttendanceRequestParams> {
   const asked = (...unknown: CorrectionFilter[]) =>
     filter === 'all' || unknown.includes(filter) ? {} : { status: filter };

@@ -21,7 +21,7 @@ test.each([
   ['2025-03-01T02:00:00+07:00', '2025-02-22', '2025-03-31'],
   ['2025-03-08T02:00:00+07:00', '2025-03-01', '2025-03-31'],
   ['2025-02-28T23:59:00+07:00', '2025-02-01', '2025-02-28'],
-  // In Greenwich it is still February.
+  // In UTC it is still February.
   ['2025-03-01T00:30:00+07:00', '2025-02-22', '2025-03-31'],
 ])('on %s shifts from %s to %s can be chosen', (now, from, to) =>
   expect(correctableRange(ictDayOf(Date.parse(now)))).toEqual({ from, to }),
@@ -84,11 +84,11 @@ test.each<[Partial<CorrectionValues>, boolean]>([
   [{ type: 'absent_to_present', actualCheckIn: clock('14:00') }, false],
   [{ type: 'half_day_convert', splitAt: clock('18:00') }, false],
   [{ type: 'full_day_business_trip', locationId: 'here', tripCheckIn: clock('08:00') }, false],
-])('%j is not complete', (given, needsEvidence) =>
+])('a form with %j is not complete', (given, needsEvidence) =>
   expect(isComplete(valuesOf(given), shift, needsEvidence)).toBe(false),
 );
 
-test('nothing is complete without its shift, its recorded or picked time, or a needed photo', () => {
+test('a correction is incomplete without a shift, without any time, or without a required photo', () => {
   expect(isComplete(valuesOf({ checkOut: clock('22:00') }), undefined, false)).toBe(false);
   expect(isComplete(valuesOf({}), { ...shift, actualCheckIn: null }, false)).toBe(false);
   expect(isComplete(valuesOf({}), shift, true)).toBe(false);

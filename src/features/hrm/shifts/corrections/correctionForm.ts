@@ -13,16 +13,16 @@ import {
 } from './correctionRequests';
 import type { CorrectionTypeId } from './correctionTypes';
 
-/** Clock times are those of the phone's dialog and stand for the same time in Vietnam. */
+/** Times come from the phone's time picker; their hours and minutes are meant in Vietnam's time. */
 export type CorrectionValues = {
   type: CorrectionTypeId;
-  /** Until the person picks other times, those that were recorded stand. */
+  /** Undefined until the person picks a time: the recorded one counts. */
   checkIn?: Date;
   checkOut?: Date;
   actualCheckIn?: Date;
   actualCheckOut?: Date;
   splitAt?: Date;
-  /** The half taken off. */
+  /** The half of the day that is taken off. */
   halfDayPeriod?: 'morning' | 'afternoon';
   locationId: string;
   tripDay: Date;
@@ -42,14 +42,14 @@ export const newCorrectionValues = (): CorrectionValues => ({
   attachments: [],
 });
 
-/** This month's shifts, and in its first days those of the last one that can still be put right. */
+/** The days whose shifts can be corrected: this month, and the last seven days even if they are last month's. */
 export function correctableRange(today: string): DayRange {
   const { from, to } = monthRangeOfDay(today);
   const weekAgo = addDays(today, -7);
   return { from: weekAgo < from ? weekAgo : from, to };
 }
 
-/** A recorded instant as a clock time for the phone's dialog. */
+/** A recorded instant as a value for the phone's time picker. */
 export function isoTimeToDate(instant: string | null | undefined): Date | undefined {
   const [hours, minutes] = formatVnTime(instant).split(':').map(Number);
   if (hours === undefined || minutes === undefined || Number.isNaN(hours + minutes)) return undefined;
@@ -58,7 +58,7 @@ export function isoTimeToDate(instant: string | null | undefined): Date | undefi
   return date;
 }
 
-/** The times that a correction asks for. */
+/** The times that a correction asks for: the picked ones, else the recorded ones. */
 export function correctedTimes({ checkIn, checkOut }: CorrectionValues, shift: Shift) {
   const recorded = correctableTimes(shift);
   return {
@@ -67,7 +67,7 @@ export function correctedTimes({ checkIn, checkOut }: CorrectionValues, shift: S
   };
 }
 
-/** Whether all is there that its type needs; photos matter where `needsEvidence`. */
+/** Whether the form has everything that its type needs; photos count only with `needsEvidence`. */
 export function isComplete(values: CorrectionValues, shift: Shift | undefined, needsEvidence: boolean): boolean {
   if (!isHrmReasonValid(values.reason) || (needsEvidence && !values.attachments.length)) return false;
   if (values.type === 'full_day_business_trip')
@@ -108,7 +108,7 @@ function regularizationOf(values: CorrectionValues, shiftId: string, reason: str
   }
 }
 
-/** The request that complete values ask for, without the keys of its photos, or what speaks against it. */
+/** Returns the request for complete values, without the keys of its photos, or the problem that prevents it. */
 export function filingOf(
   values: CorrectionValues,
   shift: Shift | undefined,

@@ -30,9 +30,11 @@ test.each([
   ['no anchor', '00:20', undefined, '2025-03-10T00:20:00+07:00'],
   ['an unreadable anchor', '00:20', '7h30', '2025-03-10T00:20:00+07:00'],
   ['an anchor with its date', '00:20', '2025-03-10T14:30:00Z', '2025-03-11T00:20:00+07:00'],
-])('%s', (_, picked, anchor, expected) => expect(correctionTimeIso({ shiftDate, picked, anchor })).toBe(expected));
+])('the day of a picked time: %s', (_, picked, anchor, expected) =>
+  expect(correctionTimeIso({ shiftDate, picked, anchor })).toBe(expected),
+);
 
-test('a shift’s date may carry a time', () =>
+test('a time behind the shift’s date is ignored', () =>
   expect(correctionTimeIso({ shiftDate: '2025-03-10T00:00:00Z', picked: '08:00' })).toBe('2025-03-10T08:00:00+07:00'));
 
 test.each([
@@ -44,7 +46,7 @@ test.each([
   ['after the night had ended', night, '06:01', '10T06:01'],
   ['before an evening that ends at midnight', untilMidnight, '14:00', '10T14:00'],
   ['in the first part, though the second ends after midnight', split, '00:30', '10T00:30'],
-])('who came %s came on that day', (_, shift, picked, expected) =>
+])('the day of a check-in %s', (_, shift, picked, expected) =>
   expect(requestedCheckInIso(shift, picked)).toBe(`2025-03-${expected}:00+07:00`),
 );
 
@@ -54,11 +56,11 @@ test.each([
   ['a night, left early', night, '23:30', '10T23:30'],
   ['an evening with overtime', evening, '00:40', '11T00:40'],
   ['the first part of a split shift', split, '14:10', '10T14:10'],
-])('leaving %s', (_, shift, picked, expected) =>
+])('the day of a check-out from %s', (_, shift, picked, expected) =>
   expect(requestedCheckOutIso(shift, picked)).toBe(`2025-03-${expected}:00+07:00`),
 );
 
-test('a split shift offers the end of its first part', () => {
+test('the correction of a split shift offers the check-out of its first part', () => {
   const actual = { actualCheckIn: 'in', actualCheckOut: 'out', actualCheckOutP1: 'out of part 1' };
   expect(correctableTimes({ ...split, ...actual }).checkOut).toBe('out of part 1');
   expect(correctableTimes({ ...day, ...actual }).checkOut).toBe('out');
@@ -71,7 +73,7 @@ test.each([
   [night, '23:30', false],
   [shiftOf({ start: '08:00', end: '17h' }), '23:30', false],
   [shiftOf({ start: '08:00', end: '17:00' }), '17:01', true],
-])('overtime %#', (shift, picked, expected) =>
+])('whether a check-out means overtime: case %#', (shift, picked, expected) =>
   expect(isBeyondOvertimeThreshold(shift, requestedCheckOutIso(shift, picked))).toBe(expected),
 );
 
@@ -98,7 +100,7 @@ test.each<[object, string[][]]>([
       ['reason', 'Lý do tối đa 300 ký tự'],
     ],
   ],
-])('a correction with %j', (given, expected) => {
+])('what is wrong with the correction %j', (given, expected) => {
   const blank = { shiftId, reason, requestedCheckIn: null, requestedCheckOut: null };
   expect(issuesOf(correctionSchema.safeParse({ ...blank, ...given }))).toEqual(expected);
 });
@@ -121,6 +123,6 @@ test.each<[object, string[][]]>([
   [{ ...present, requestedCheckOut: null }, [['requestedCheckOut', 'Chọn giờ ra ca thực tế.']]],
   [{ ...present, shiftId: '' }, [['shiftId', 'Chọn ca cần điều chỉnh.']]],
   [{ ...present, shiftId: '1' }, [['shiftId', 'Ca cần điều chỉnh không hợp lệ.']]],
-])('a regularization with %j', (given, expected) =>
+])('what is wrong with the regularization %j', (given, expected) =>
   expect(issuesOf(regularizationSchema.safeParse({ shiftId, reason, ...given }))).toEqual(expected),
 );

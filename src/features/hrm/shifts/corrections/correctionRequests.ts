@@ -4,7 +4,7 @@ import { buildVnIso, ictDayOf } from '@/utils/vietnamTime';
 import { markerInstantMs } from '../checkinWindow';
 import type { Shift, ShiftTimeMarkers } from '../shiftsApi';
 
-// What a request to put hours right must hold.
+// The rules for requests that correct recorded hours.
 
 export const REASON_MIN = HRM_REASON_MIN;
 export const REASON_MAX = 500;
@@ -13,8 +13,8 @@ export const EVIDENCE_MAX = 10;
 const DAY = 86_400_000;
 
 /**
- * The instant of a clock time of Vietnam: on the shift's day, or on the next one when it lies before the anchor, one of
- * the shift's time markers.
+ * Turns a clock time of Vietnam into an instant: on the shift's day, or on the next day if it lies before `anchor`, one
+ * of the shift's time markers.
  */
 export function correctionTimeIso({
   shiftDate,
@@ -33,7 +33,7 @@ export function correctionTimeIso({
 const correctedPart = ({ snapshot }: Shift): ShiftTimeMarkers =>
   (snapshot?.type === 'split' && snapshot.splitParts?.[0]) || snapshot?.timeMarkers || {};
 
-/** Only on a shift that ends after midnight can somebody have come after midnight, too: until it ended. */
+/** A check-in after midnight belongs to the next day only if the shift was still running at that time. */
 export function requestedCheckInIso(shift: Shift, picked: string): string {
   const { earliest, end } = correctedPart(shift);
   const onNextDay = (markerInstantMs(shift.date, picked) ?? NaN) + DAY;
@@ -53,7 +53,7 @@ export const correctableTimes = ({ snapshot, actualCheckIn, actualCheckOut, actu
 
 const MINUTE = 60_000;
 
-/** Whether who left then has worked overtime, which needs a request of its own. */
+/** Whether leaving at that time means overtime, which needs a request of its own. */
 export function isBeyondOvertimeThreshold({ date, snapshot }: Shift, checkOutIso: string): boolean {
   const { start, end, otThreshold } = snapshot?.timeMarkers ?? {};
   const endMs = markerInstantMs(date, end, markerInstantMs(date, start));
@@ -89,7 +89,7 @@ export const halfDayPeriodEnum = z.enum(['morning', 'afternoon']);
 const CLOCK = /^([01]\d|2[0-3]):[0-5]\d$/;
 const clockText = z.string().trim().nullish();
 
-/** What each type needs besides: its field, the text while it is missing, and its name in the text about its form. */
+/** The clock times that each type needs: field, message if missing, and name in the message about a wrong format. */
 const CLOCKS_OF_TYPE = {
   half_day_convert: [['splitAt', 'Chọn mốc chia nửa ngày.', 'Mốc chia nửa ngày']],
   absent_to_present: [

@@ -14,7 +14,7 @@ export type CorrectionTypeOption = {
   icon: HrmIconName;
   evidenceRequired: boolean;
   disabled?: boolean;
-  /** Stands in place of the description then. */
+  /** Shown instead of the description while the type is disabled. */
   disabledNote?: string;
 };
 
@@ -64,7 +64,7 @@ export const CORRECTION_TYPE_OPTIONS: readonly CorrectionTypeOption[] = [
 const changed = (changes: Partial<Record<CorrectionTypeId, Partial<CorrectionTypeOption>>>) =>
   CORRECTION_TYPE_OPTIONS.map((option) => ({ ...option, ...changes[option.id] }));
 
-/** For a request about the one shift from which the form was opened. */
+/** The types for a form that was opened from a shift, and is about that shift alone. */
 export const OPTIONS_OF_FIXED_SHIFT = changed({
   full_day_business_trip: {
     disabled: true,
@@ -82,7 +82,7 @@ export const OPTIONS_ON_BEHALF = changed({
   half_day_convert: { desc: 'Đổi cả ngày thành nửa ngày làm' },
 });
 
-/** What employees are told for the refusals that they can do something about. */
+/** Texts for the refusals that employees can do something about, by the service's code. */
 export const CORRECTION_ERROR_TEXT = codeTable({
   OUTSIDE_CORRECTION_WINDOW:
     'Quá thời hạn chỉnh công 7 ngày kể từ ngày ca làm việc. Vui lòng liên hệ HR Admin để mở khoá ngoại lệ.',

@@ -19,18 +19,18 @@ test.each<[string, object, string | undefined, string[], boolean]>([
   ['one that was returned', { status: 'returned' }, undefined, [], false],
   ['somebody else’s', {}, 'Bình', [], false],
   ['the employee’s', {}, 'An', [], true],
-])('%s', async (_, more, employeeName, known, isFound) => {
+])('whether it is taken for the lost request: %s', async (_, more, employeeName, known, isFound) => {
   mocked.listRegularizations.mockReturnValue(answer([{ ...held, ...more }]));
   const found = await findFiledRequest(presence, employeeName, new Set(known));
   expect(!!found).toBe(isFound);
 });
 
-test('one that may have been there before is left to the person', async () => {
+test('the look-up rejects if the request that it found may be an older one', async () => {
   mocked.listRegularizations.mockReturnValue(answer([held]));
   await expect(findFiledRequest(presence, undefined, undefined)).rejects.toMatchObject({ status: 409 });
 });
 
-test('a correction is known by its times, however they are written', async () => {
+test('a correction is recognised by its times, however they are written', async () => {
   const correction = (requestedCheckOut: string): Filing => ({
     kind: 'correction',
     body: { shiftId: '1', requestedCheckIn: null, requestedCheckOut, reason },

@@ -4,15 +4,15 @@ import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { listCorrectionRequests, listRegularizations } from '../shiftRequestsApi';
 import type { Filing } from './correctionForm';
 
-/** One that was returned or has ended may be why the person files it anew. */
+/** Only these count: a request that was returned or has ended may be why the person files a new one. */
 const HELD: readonly string[] = ['pending', 'approved'];
 
 const isSameTime = (one?: string | null, other?: string | null) =>
   one && other ? parseInstant(one) === parseInstant(other) : !one === !other;
 
 /**
- * The request that the service holds for just this. Regularizations don't tell their day, so one of
- * the same words counts only when it wasn't there before: `known` are those that were.
+ * Finds the request that the service made of this filing. Regularizations come without their day, so one with the same
+ * reason counts only if it is new: `known` are the ids of those that were there before.
  */
 export async function findFiledRequest(
   { kind, body }: Filing,

@@ -2,7 +2,7 @@ import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { listCorrectionRequests, listRegularizations } from '../shiftRequestsApi';
 import type { CorrectionListEntry } from './correctionEntries';
 
-/** One of the person's own requests as the service now holds it. */
+/** Fetches one of the person's own requests as it is now. */
 export async function findOwnRequest(kind: CorrectionListEntry['kind'], id: string) {
   const read = kind === 'correction' ? listCorrectionRequests : listRegularizations;
   return unwrapHrmList<{ id: string; status: string }>((await read({ scope: 'mine' })).data).find(

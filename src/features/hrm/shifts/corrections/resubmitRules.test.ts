@@ -72,9 +72,11 @@ test.each([
   [regularization, 'x'.repeat(20), true],
   [regularization, `${reason} `, true],
   [regularization, 'x'.repeat(1001), false],
-])('reason %#', (target, text, expected) => expect(isReasonAcceptable(text, target)).toBe(expected));
+])('whether a reason is accepted: case %#', (target, text, expected) =>
+  expect(isReasonAcceptable(text, target)).toBe(expected),
+);
 
-test('files of other kinds are named', () => {
+test('files of an unsupported type are named', () => {
   expect(refusedFiles([{ name: 'a.Jpg' }, { name: 'b.PDF' }])).toBeUndefined();
   expect(refusedFiles([{ name: 'a.jpeg' }, { name: 'b.HEIC' }, { name: 'png' }])).toMatch(/: b\.HEIC, png$/);
 });

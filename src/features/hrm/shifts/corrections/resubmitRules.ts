@@ -19,7 +19,7 @@ export const RESUBMIT_LIMITS = {
   regularization: { reasonMin: 20, files: EVIDENCE_MAX },
 } as const;
 
-/** The new reason, or none where it is still the old one; that one is good whatever its length. */
+/** The new reason; undefined if it is still the old one, which is accepted whatever its length. */
 function changedReason(text: string, { item }: ResubmitTarget): string | undefined {
   const reason = text.trim();
   return reason === (item.reason ?? '').trim() ? undefined : reason;
@@ -43,7 +43,7 @@ type Picked = { checkIn?: Date; checkOut?: Date };
 
 const DAY = 86_400_000;
 
-/** How much nearer a time comes to an old one by moving. */
+/** By how much `time` gets closer to `old` when it moves by `later`, in milliseconds. */
 function gain(time: string, later: number, old: string | null | undefined): number {
   const away = parseInstant(time) - parseInstant(old);
   return Math.abs(away) - Math.abs(away + later);
@@ -52,9 +52,10 @@ function gain(time: string, later: number, old: string | null | undefined): numb
 const moved = (time: string, later: number) => buildVnIso(ictDayOf(parseInstant(time) + later), formatVnTime(time));
 
 /**
- * The times to ask for: a picked clock time keeps the day of the time that it replaces, else that of the other one. But
- * who left at 23:45 rather than at 00:30 did so the day before: where both are no shift, one moves by a day if that brings
- * it nearer to that old time. What is only mistyped stays, for the service to refuse.
+ * The times to ask for. A picked clock time gets the day of the time that it replaces, else that of the other one. If
+ * the two make no shift, because the check-out lies before the check-in or a day after it, one of them moves by a day,
+ * provided that this brings it closer to the old time: leaving at 23:45 instead of 00:30 was the day before. Otherwise
+ * the time was mistyped, and stays for the service to refuse.
  */
 function askedTimes({ requestedCheckIn: oldIn, requestedCheckOut: oldOut }: Asked, { checkIn, checkOut }: Picked) {
   const on = (day: string | undefined, picked: Date | undefined) =>
@@ -73,7 +74,7 @@ function askedTimes({ requestedCheckIn: oldIn, requestedCheckOut: oldOut }: Aske
 
 const ACCEPTED = /\.(jpe?g|png|pdf)$/i;
 
-/** What speaks against the attached files. */
+/** The error text for attached files of an unsupported type. */
 export function refusedFiles(files: readonly { name: string }[]): string | undefined {
   const refused = files.filter(({ name }) => !ACCEPTED.test(name)).map(({ name }) => name);
   return refused.length ? `Chỉ nhận tệp JPG, PNG hoặc PDF. Tệp không hỗ trợ: ${refused.join(', ')}` : undefined;
@@ -83,7 +84,7 @@ export type Resubmission =
   | { kind: 'correction'; id: string; body: CorrectionResubmitBody }
   | { kind: 'regularization'; id: string; body: RegularizationResubmitBody };
 
-/** Only what has a value; without new photos the old ones stay. */
+/** Contains only fields with a value. Without new photos the old ones stay. */
 export function resubmissionOf(
   target: ResubmitTarget,
   { reason: text, ...times }: Picked & { reason: string },

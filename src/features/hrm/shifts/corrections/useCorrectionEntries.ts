@@ -4,13 +4,13 @@ import { mergeEntries, statusParams, type CorrectionFilter } from './correctionE
 
 type Options = {
   filter: CorrectionFilter;
-  /** The requests of a manager's people in place of one's own. */
+  /** The requests of the manager's team instead of the person's own. */
   isTeam?: boolean;
   dayParams?: { dateFrom?: string; dateTo?: string };
   enabled?: boolean;
 };
 
-/** Corrections and regularizations as one list; it stands only when both have come. */
+/** Corrections and regularizations as one list, which is shown only once both have been fetched. */
 export function useCorrectionEntries({ filter, isTeam = false, dayParams, enabled = true }: Options) {
   const asked = statusParams(filter);
   const options = { enabled, refetchOnMount: 'always' } as const;

@@ -12,26 +12,26 @@ import { correctedTimes, filingOf, isComplete, newCorrectionValues, type Filing 
 import { isBeyondOvertimeThreshold, requestedCheckOutIso } from './correctionRequests';
 import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';
 import { findFiledRequest } from './findFiledRequest';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { formatClock } from '@/utils/calendarDays';
 
 type Options = {
-  /** Those that there are to choose from. */
+  /** The shifts to choose from. */
   shifts: readonly Shift[] | undefined;
   types: readonly CorrectionTypeOption[];
-  /** The only shift that the form is about, once it is among them. */
+  /** The only shift that the form is about, once it is among `shifts`. */
   fixedShiftId?: string;
-  /** Where a manager files for somebody else. */
+  /** The employee for whom a manager files the request. */
   employee?: { id: string; fullName: string };
   needsEvidence: (type: CorrectionTypeOption) => boolean;
-  /** What the person is told for a refusal, by the service's code. */
+  /** Texts for refusals, by the service's code. */
   errorTexts?: Readonly<Record<string, string | undefined>>;
 };
 
-/** With the employee for whom a manager files it. */
+/** The request, with the name of the employee for whom a manager filed it. */
 export type FiledRequest = Filing & { employeeName?: string };
 
-/** A request to put hours right: what has been chosen, and its sending. */
+/** The form of a request to correct hours: its values, and how it is sent. */
 export function useCorrectionForm({
   shifts = [],
   types,
@@ -55,10 +55,10 @@ export function useCorrectionForm({
     { scope: employee ? 'all' : 'mine' },
     { refetchOnMount: 'always', keepData: false },
   );
-  const sending = useHrmSending<FiledRequest, unknown, unknown, ReadonlySet<string> | undefined>({
+  const sending = useHrmSubmit<FiledRequest, unknown, unknown, ReadonlySet<string> | undefined>({
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
-    // An outdated list would make an older request pass for this one.
+    // Undefined if the list is outdated: an older request might be taken for this one.
     known: () => (held.isSuccess && !held.isFetching ? new Set(held.data.map((request) => request?.id)) : undefined),
     send: ({ kind, body }, keys) =>
       kind === 'correction'
@@ -82,7 +82,7 @@ export function useCorrectionForm({
     if (result.isSent) return setSent(result.request);
     const message = errorTexts[result.code ?? ''] ?? result.message;
     setFailure(message);
-    // Without a code nothing was refused, and the notice in the form says it all.
+    // Without a code nothing was refused, and the notice in the form is enough.
     if (result.code) showToast({ type: 'danger', icon: 'danger', message });
   }
 
@@ -96,7 +96,7 @@ export function useCorrectionForm({
     isFixed: !!fixedShiftId && shift?.id === fixedShiftId,
     isOvertime:
       !!times?.checkOut && isBeyondOvertimeThreshold(shift!, requestedCheckOutIso(shift!, formatClock(times.checkOut))),
-    /** Another shift brings its own recorded times. */
+    /** Clears the picked times, so that the recorded ones of the new shift count. */
     chooseShift: (id: string | undefined, changed: { type?: CorrectionTypeId } = {}) => {
       setChosenShiftId(id);
       change({ checkIn: undefined, checkOut: undefined, ...changed });
@@ -106,7 +106,7 @@ export function useCorrectionForm({
     send: () => void send(),
     failure,
     clearFailure: () => setFailure(null),
-    /** What was sent, which after a lost answer may be an earlier press than the last. */
+    /** The request that was sent; after a lost answer it may be that of an earlier press. */
     sent,
   };
 }

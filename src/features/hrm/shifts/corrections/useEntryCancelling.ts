@@ -1,15 +1,15 @@
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { shiftsKeys } from '../shiftsKeys';
 import { useCancelCorrectionMutation, useCancelRegularizationMutation } from '../useShiftRequestsQueries';
 import type { CorrectionListEntry } from './correctionEntries';
 import { findOwnRequest } from './heldRequests';
 
-/** Takes back one's own requests. */
+/** Cancels the person's own requests. */
 export function useEntryCancelling() {
   const cancelCorrection = useCancelCorrectionMutation();
   const cancelRegularization = useCancelRegularizationMutation();
-  const { pressThrough } = useHrmSending<CorrectionListEntry, unknown, unknown>({
+  const { pressThrough } = useHrmSubmit<CorrectionListEntry, unknown, unknown>({
     rootKey: shiftsKeys.root,
     send: ({ kind, record }) =>
       (kind === 'correction' ? cancelCorrection : cancelRegularization).mutateAsync(record.id),

@@ -1,4 +1,4 @@
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
 import { getCorrectionUploadUrl } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -8,15 +8,15 @@ import type { Resubmission } from './resubmitRules';
 
 const SENT_AGAIN: readonly string[] = ['pending', 'approved', 'rejected'];
 
-/** Sends a returned request again, also when the person leaves before it is done. */
+/** Sends a returned request again, even if the person leaves the screen before that is done. */
 export function useResubmit() {
   const correct = useResubmitCorrectionMutation();
   const regularize = useResubmitRegularizationMutation();
   const userId = useAuthStore(({ user }) => user?.id);
-  const { stage, press } = useHrmSending<Resubmission, unknown, unknown>({
+  const { stage, press } = useHrmSubmit<Resubmission, unknown, unknown>({
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
-    // The next person on this phone sends nothing in their place.
+    // Nothing is sent once somebody else has signed in: it would go out in their name.
     goesOn: () => currentUserId() === userId,
     send: ({ kind, id, body }, keys) =>
       kind === 'correction'

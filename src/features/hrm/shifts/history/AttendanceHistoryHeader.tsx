@@ -13,7 +13,7 @@ type Props = { title: string; range: MonthRange; onPrevious: () => void; onNext:
 
 const ARROW = { size: 40, iconSize: 20, color: HRM_PROFILE_NAVY };
 
-/** Nobody has worked in a month that is still to come. */
+/** True for the current month: later ones have no attendance yet. */
 function isLatestMonth(range: MonthRange): boolean {
   const { year, month } = monthOf(range)!;
   const now = new Date();
@@ -21,7 +21,7 @@ function isLatestMonth(range: MonthRange): boolean {
 }
 
 export function AttendanceHistoryHeader({ title, range, onPrevious, onNext }: Props) {
-  // The clock changes without any property changing: read it at every drawing.
+  // The latest month depends on the clock, not on a prop: compute it at every render.
   'use no memo';
   const { top } = useSafeAreaInsets();
   const [hasBack] = useState(() => router.canGoBack());

@@ -5,7 +5,7 @@ import {
   HrmCardListSkeleton,
   HrmIcon,
   type HrmIconName,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   knownCount,
   Text,
@@ -26,12 +26,12 @@ import { listedRecords, monthSummary } from './attendanceRecords';
 
 const TITLE = 'Lịch sử chấm công';
 
-/** The own attendance of one month. */
+/** The attendance of the person signed in, month by month. */
 export function AttendanceHistoryScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
   const [range, setRange] = useShownMonth();
   const [openId, setOpenId] = useState<string>();
-  // Another month's days and hours never stand in.
+  // While another month loads, the days and hours of the last one are hidden.
   const list = useHrmList(useMyShiftsQuery(range, { refetchOnMount: 'always', keepData: false }));
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
@@ -64,7 +64,7 @@ export function AttendanceHistoryScreen() {
         emptyTitle="Chưa có lịch sử chấm công"
         emptyHint="Tháng này bạn chưa có ca làm việc nào đã hoàn thành."
       >
-        <HrmOldRow list={list} />
+        <HrmOutdatedRow list={list} />
         <ScrollView contentContainerStyle={hrmLayout.content}>
           {records.map((record) => (
             <AttendanceRecordRow

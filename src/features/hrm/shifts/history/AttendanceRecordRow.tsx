@@ -14,7 +14,7 @@ export function AttendanceRecordRow({ record, expanded, onToggle }: Props) {
   const look = recordLook(record);
   const color = look.isOvertime ? HRM_OVERTIME_NAVY : TONE_ICON_COLOR[look.accent];
   const hasHours = typeof record.actualHours === 'number';
-  // The times need the room more than the ornaments.
+  // On a narrow screen the times need the space of the decoration.
   const narrow = useWindowWidth((width) => width < 360);
   return (
     <View style={[styles.card, { borderColor: expanded ? color : 'transparent' }]}>
@@ -128,7 +128,7 @@ const DetailCell = ({ label, value, color }: { label: string; value: string; col
 type LayerProps = {
   icon: HrmIconName;
   label: string;
-  /** Absent while the service gives no answer. */ passed?: boolean | null;
+  /** Missing if the service doesn't say. */ passed?: boolean | null;
 };
 
 function LayerChip({ icon, label, passed }: LayerProps) {

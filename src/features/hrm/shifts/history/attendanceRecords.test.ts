@@ -11,7 +11,7 @@ const record = (state: string, date = '2026-03-10', more: Partial<Shift> = {}): 
   ...more,
 });
 
-test('the list leaves out what the figures count', () => {
+test('the month’s figures also count shifts that the list leaves out', () => {
   const month = [
     record('completed', '2026-03-02', { actualHours: 7.5, flags: { late_check_in: true } }),
     record('absent', '2026-03-04'),
@@ -38,7 +38,7 @@ test.each<[string, ShiftFlag[], string, string, string]>([
   ['leave', ['late_check_in'], 'danger', 'Đi trễ', 'purple'],
   ['partial_leave', ['potential_overtime'], 'purple', 'Nghỉ phép nửa ngày', 'overtime'],
   ['unheard_of', [], 'neutral', '', 'neutral'],
-])('the look of %s with %j', (state, set, accent, status, chip) => {
+])('colours and status of a %s shift with the flags %j', (state, set, accent, status, chip) => {
   const flags = Object.fromEntries(set.map((flag) => [flag, true]));
   expect(recordLook(record(state, undefined, { flags }))).toMatchObject({ accent, status, chip });
 });
@@ -47,6 +47,6 @@ test.each([
   ['2026-03-10T01:01:00Z', '2026-03-10T10:04:00Z', '08:01 → 17:04'],
   ['2026-03-10T01:01:00Z', null, 'Vào 08:01'],
   [null, '2026-03-10T10:04:00Z', 'Cần xem xét'],
-])('from %s to %s', (actualCheckIn, actualCheckOut, times) =>
+])('the text for a check-in at %s and a check-out at %s', (actualCheckIn, actualCheckOut, times) =>
   expect(recordTimes(record('needs_review', undefined, { actualCheckIn, actualCheckOut }))).toBe(times),
 );

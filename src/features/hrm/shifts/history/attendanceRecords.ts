@@ -53,7 +53,7 @@ export type RecordLook = {
   icon: HrmIconName;
   accent: HrmTone;
   status: string;
-  /** Of the status; overtime has a colour of its own. */
+  /** The colour of the status; overtime has its own. */
   chip: HrmTone | 'overtime';
   isOvertime: boolean;
 };

@@ -22,12 +22,12 @@ const SHIFT_TYPE_ICON = codeTable({
 type Props = {
   item: Shift;
   todayIso: string;
-  /** The instant for which the buttons are offered. */
+  /** The time that decides which buttons are shown. */
   now: number;
   locationName?: string | null;
 };
 
-/** One shift: its plan, what came of it, and what can be done about it. */
+/** One shift with its plan, its recorded times and the actions that are possible now. */
 export function ShiftCard({ item, todayIso, now, locationName }: Props) {
   const { state, snapshot } = item;
   const tone = SHIFT_STATE_TONE[state] ?? 'neutral';
@@ -97,7 +97,7 @@ function ActualTimes(shift: Shift) {
         <ShiftMetric icon="hourglass-outline" label="Số giờ" value={hoursText(actualHours)} />
       </View>
     );
-  // On the break the service writes the end of part 1 into both.
+  // During the break both fields hold the end of part 1.
   const leftPart2 = actualCheckOut !== actualCheckOutP1 ? actualCheckOut : null;
   return (
     <>
@@ -125,7 +125,7 @@ function ActualTimes(shift: Shift) {
   );
 }
 
-/** An empty value counts as none. */
+/** An empty value is shown as "—". */
 const ShiftMetric = ({ icon, label, value }: { icon: HrmIconName; label: string; value: string }) => (
   <View style={styles.metric}>
     <View style={styles.line}>

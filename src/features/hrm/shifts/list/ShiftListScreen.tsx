@@ -7,7 +7,7 @@ import {
   HrmHeader,
   HrmIcon,
   HrmIconChip,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmWeekNavigator,
   PressableView,
@@ -33,10 +33,10 @@ import { daysOfWeek, rangeForWeek, weekRangeLabel } from './shiftWeeks';
 
 const TITLE = 'Lịch làm việc';
 
-/** The buttons are offered for the instant at which the day was chosen, or its shifts came. */
+/** `at` decides which buttons the day's shifts get, unless the shifts were fetched later. */
 const choiceOf = (day: string) => ({ day, at: Date.now() });
 
-/** The own schedule, one week at a time. */
+/** The schedule of the person signed in, week by week. */
 export function ShiftListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
   const [today] = useState(() => phoneDayOf(Date.now()));
@@ -47,7 +47,7 @@ export function ShiftListScreen() {
   const query = useMyShiftsQuery(range, { refetchOnMount: 'always' });
   const list = useHrmList(query);
   const places = useWorkLocationsQuery();
-  // Until a week's own shifts come, those of the last one stay: they reach into the next week, and no further.
+  // While another week loads, the shifts fetched before stay on screen: `known` says which days they cover.
   const [known, setKnown] = useState(range);
   if (query.data && !query.isPlaceholderData && known.from !== range.from) setKnown(range);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
@@ -69,7 +69,7 @@ export function ShiftListScreen() {
         emptyTitle="Chưa có ca làm việc"
         emptyHint="Ngày nghỉ hoặc bạn chưa được phân ca trong khoảng thời gian này."
       >
-        <HrmOldRow list={list} />
+        <HrmOutdatedRow list={list} />
         <HrmWeekNavigator
           label={weekRangeLabel(weekStart)}
           onPrev={() => choose(addDays(weekStart, -7))}

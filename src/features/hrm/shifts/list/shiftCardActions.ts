@@ -35,12 +35,12 @@ export function shiftCardActions(shift: Shift, todayIso: string, now: number) {
   };
 }
 
-/** The shifts of a day. Under today stands, at the end, also the one of an earlier day that can still be checked out. */
+/** The shifts of a day. Today's list ends with the shift of an earlier day if that can still be checked out. */
 export function shiftsOfDay(shifts: readonly Shift[], day: string, todayIso: string, now: number): Shift[] {
   const ofDay = shifts.filter((shift) => dayOf(shift) === day);
   const attended = shifts.map((shift) => asAttended(shift, now));
   const { actionable } = pickActionableShift(attended, now);
   const isCarriedOver = day === todayIso && actionable?.mode === 'check-out' && dayOf(actionable.shift) !== day;
-  // The record itself: its card still says that it waits.
+  // The shift as fetched, not as `asAttended` changed it: its card still says that a bypass waits for approval.
   return isCarriedOver ? [...ofDay, shifts[attended.indexOf(actionable.shift)]!] : ofDay;
 }

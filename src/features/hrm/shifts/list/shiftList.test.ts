@@ -31,7 +31,7 @@ test('weeks begin on Monday, across the new year too', () => {
   expect(rangeForWeek('2025-12-29')).toEqual({ from: '2025-12-18', to: '2026-01-15' });
 });
 
-test('a day whose shifts have not come yet is no day off', () => {
+test('a day whose shifts aren’t fetched yet doesn’t count as a day off', () => {
   const known = rangeForWeek('2026-03-09');
   const days = daysOfWeek('2026-03-23', [shift('scheduled', '2026-03-23T00:00:00Z')], known);
   expect(days.map(({ shifts, isKnown }) => (shifts.length ? 'shift' : isKnown ? 'off' : 'unknown'))).toEqual([
@@ -55,7 +55,7 @@ test.each([
   ['cancelled', '', ''],
   ['bypass_pending', '', ''],
   ['unheard_of', '', 'correct'],
-])('%s: %j today, %j yesterday', (state, today, yesterday) => {
+])('a %s shift offers %j today and %j yesterday', (state, today, yesterday) => {
   const offered = (date: string) =>
     Object.entries(shiftCardActions(shift(state, date), TODAY, at('08:00')))
       .flatMap(([action, isOffered]) => (isOffered ? [action] : []))
@@ -67,14 +67,14 @@ test.each([
   ['before it opens', '07:29', false],
   ['open', '07:30', true],
   ['over', '17:01', false],
-])('check-in of a shift %s', (_, time, checkIn) =>
+])('whether a shift offers the check-in: %s', (_, time, checkIn) =>
   expect(shiftCardActions(shift('scheduled'), TODAY, at(time))).toMatchObject({ checkIn, swap: true, correct: false }),
 );
 
-test('a shift without times can be tried', () =>
+test('a shift without times offers the check-in', () =>
   expect(shiftCardActions(shift('scheduled', '2026-03-12', []), TODAY, at('08:00'))).toMatchObject({ checkIn: true }));
 
-test('last night stands last under today as long as it can be checked out', () => {
+test('last night’s shift is listed last under today as long as it can be checked out', () => {
   const night = shift('in_progress', YESTERDAY, NIGHT);
   const all = [night, shift('scheduled')];
   const idsOf = (day: string, time: string) => shiftsOfDay(all, day, TODAY, at(time)).map(({ id }) => id);
@@ -83,7 +83,7 @@ test('last night stands last under today as long as it can be checked out', () =
   expect(idsOf(TODAY, '12:01')).toEqual([`${TODAY} scheduled`]);
 });
 
-test('whoever waits for the manager’s word on how they came can leave, after midnight too', () => {
+test('a shift whose bypass waits for the manager can be checked out, also after midnight', () => {
   const night = { ...shift('bypass_pending', YESTERDAY, NIGHT), actualCheckIn: `${YESTERDAY}T22:01:00+07:00` };
   expect(shiftsOfDay([night, shift('scheduled')], TODAY, TODAY, at('02:00'))[1]).toBe(night);
   expect(shiftCardActions(night, TODAY, at('02:00'))).toMatchObject({ checkIn: false, checkOut: true, correct: false });

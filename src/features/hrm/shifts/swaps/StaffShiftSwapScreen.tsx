@@ -10,7 +10,7 @@ import {
   HrmStatusPill,
   Text,
 } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -18,7 +18,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useEligibleSwapPeersQuery } from '../useShiftRequestsQueries';
@@ -31,9 +31,9 @@ const TITLES = { 1: 'Chọn ca của bạn', 2: 'Chọn ca muốn đổi', 3: 'X
 
 export function StaffShiftSwapScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_SWAP);
-  const range = forwardRange(fromIsoDay(useOfNow(phoneDayOf)));
+  const range = forwardRange(fromIsoDay(useNowSelector(phoneDayOf)));
   const proposal = useSwapProposal();
-  useNewFace(proposal.step, 400);
+  useTapGuard(proposal.step, 400);
   if (!allowed) return <HrmAccessDenied title="Đổi ca" />;
   if (proposal.isSent) return <SwapSentView proposal={proposal} />;
 
@@ -104,7 +104,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
   const locationId = mine?.locationId ?? '';
   const peers = useEligibleSwapPeersQuery(
     { locationId, fromDate: from, toDate: to },
-    // Colleagues of another place must not be offered meanwhile.
+    // While they load, colleagues of another location must not be offered.
     { refetchOnMount: 'always', keepData: false },
   );
   const { isError, ...state } = joinQueries(peers);
@@ -121,7 +121,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
       </Text>
       <HrmScreenState
         {...state}
-        // Without a place nobody is asked for, and there is nobody.
+        // Without a location nothing is fetched: that is an empty list, not an error.
         isError={isError && !!locationId}
         isEmpty={!peers.data?.length}
         emptyIcon="people-outline"

@@ -14,7 +14,7 @@ const UNKNOWN = 'Đang cập nhật';
 const senderOf = ({ proposerShift, employeeName }: ShiftSwap) =>
   proposerShift?.employeeName || employeeName || 'Đồng nghiệp';
 
-/** Over the proposer's shift, and over the partner's. */
+/** The captions over the proposer's and the partner's shift, by the viewer's role. */
 const CAPTIONS: Record<SwapRole, [string, string]> = {
   proposer: ['Ca của bạn', 'Ca của đồng nghiệp'],
   partner: ['Ca của đồng nghiệp', 'Ca của bạn'],

@@ -6,7 +6,7 @@ import {
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuestion,
   HrmScreenState,
 } from '@/components/hrm';
@@ -14,7 +14,7 @@ import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import type { ShiftSwap } from '../shiftRequestsApi';
@@ -27,7 +27,7 @@ export function SwapDetailScreen() {
   const swap = useShiftSwapQuery(useRouteParam('id'));
   const me = useMyProfileQuery();
   const { isError, refresh, ...state } = joinQueries(swap, me);
-  useComesToFront(() => void refresh());
+  useOnRefocus(() => void refresh());
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Đề xuất đổi ca" />
@@ -36,7 +36,7 @@ export function SwapDetailScreen() {
         isError={isError || !swap.data}
         skeleton={<HrmDetailSkeleton sections={2} withActionBar />}
       >
-        <HrmOldRow list={state} what="Đề xuất này" />
+        <HrmOutdatedRow list={state} what="Đề xuất này" />
         {swap.data && <Detail swap={swap.data} myId={me.data?.id} />}
       </HrmScreenState>
     </Page>
@@ -89,12 +89,12 @@ const REASONS = {
 
 type Asked = 'accept' | keyof typeof REASONS;
 
-/** Lives as long as the swap is shown: once it has been answered, the buttons go before the screen does. */
+/** Belongs to the screen, not to the buttons: those unmount once the swap is answered, before the screen is left. */
 function useAnswering(swapId: string) {
   const { isBusy, send } = useSwapAnswer();
   const leaveOnce = useBackOnce();
   const [asked, setAsked] = useState<Asked | null>(null);
-  // Of an answer that couldn't be sent.
+  // The reason of an answer that couldn't be sent, for the next try.
   const [unsentReason, setUnsentReason] = useState<string>();
   return {
     isBusy,

@@ -13,7 +13,7 @@ import {
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import type { SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
 import { DayTile } from './DayTile';
@@ -46,7 +46,7 @@ export const MyShiftRow = ({ shift, isChosen, onChoose }: RowProps) => (
 
 type PeerProps = { peer: SwapPeer; chosenId?: string; onChoose: (peer: SwapPeer, shift: Shift) => void };
 
-/** A colleague with the shifts that can be had in exchange. */
+/** A colleague with the shifts that can be taken in exchange. */
 export const PeerShifts = ({ peer, chosenId, onChoose }: PeerProps) => (
   <View style={styles.peer}>
     <View style={[hrmLayout.row, hrmLayout.inset]}>
@@ -62,7 +62,7 @@ export const PeerShifts = ({ peer, chosenId, onChoose }: PeerProps) => (
         )}
       </View>
     </View>
-    {withFields(peer.swappableShifts ?? [], 'date').map((shift) => (
+    {onlyWithFields(peer.swappableShifts ?? [], 'date').map((shift) => (
       <PartnerShiftRow
         key={shift.id}
         shift={shift}
@@ -89,7 +89,7 @@ const PartnerShiftRow = ({ shift, isChosen, onChoose }: RowProps) => (
   </PressableView>
 );
 
-/** What is given and taken, and a word to the colleague. */
+/** Both shifts of the swap, and a note to the colleague. */
 export function SwapReview({ proposal: { mine, theirs, note, changeNote } }: { proposal: SwapProposal }) {
   const partner = peerName(theirs!.peer) ?? 'đồng nghiệp';
   return (

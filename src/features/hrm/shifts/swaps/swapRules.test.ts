@@ -24,23 +24,23 @@ test.each<[string, Partial<ShiftSwap>, string | undefined, unknown[]]>([
     ['partner', undefined, undefined],
   ],
   ['the partner of an expired one', { status: 'expired' }, 'Bình', ['partner', undefined, undefined]],
-])('a swap seen by %s', (_, given, me, expected) => {
+])('role, possible action and own answer in a swap for %s', (_, given, me, expected) => {
   const seen = { ...swap, ...given };
   expect([roleInSwap(seen, me), swapActionOf(seen, me), ownAnswerTo(seen, me)]).toEqual(expected);
 });
 
-test('28 days can be offered, also across a change of clocks and of year', () => {
+test('shifts of 28 days can be swapped, also across the new year', () => {
   expect(forwardRange(new Date(2026, 11, 20, 1))).toEqual({ from: '2026-12-20', to: '2027-01-16' });
 });
 
 test.each([
   [{ start: '08:00:00', end: '16:00:00' }, '08:00–16:00'],
   [{ start: '2025-03-10T08:00:00+07:00' }, '08:00'],
-])('%j reads %s', (timeMarkers, label) =>
+])('the hours of %j read %s', (timeMarkers, label) =>
   expect(shiftTimeLabel({ snapshot: { name: '', type: 'regular', timeMarkers } })).toBe(label),
 );
 
-test('ids of any version pass, in either case', () => {
+test('ids of any UUID version are accepted, in upper and lower case', () => {
   const id = 'ABCDEF00-0000-0000-0000-00000000000a';
   const body = { myShiftId: id, partnerEmployeeId: id, partnerShiftId: id };
   expect(shiftSwapSchema.safeParse({ ...body, note: ' x ' }).data).toEqual({ ...body, note: 'x' });

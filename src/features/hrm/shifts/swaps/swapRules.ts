@@ -32,7 +32,7 @@ export function shiftTimeLabel({ snapshot }: Pick<Shift, 'snapshot'>): string {
   return [markerTime(start), ...(end ? [markerTime(end)] : [])].join('–');
 }
 
-/** What a colleague is called in a list; within a sentence there is "đồng nghiệp". */
+/** Undefined if the colleague has neither name nor code: texts then say "đồng nghiệp" (colleague). */
 export const peerName = ({ fullName, employeeCode }: SwapPeer): string | undefined =>
   fullName || employeeCode || undefined;
 
@@ -40,7 +40,7 @@ type Parties = Pick<ShiftSwap, 'status' | 'proposerEmployeeId' | 'partnerEmploye
 
 export type SwapRole = 'proposer' | 'partner' | 'other';
 
-/** What the viewer has to do with a swap; nothing as long as it isn't known who that is. */
+/** The viewer's role in a swap; "other" until it is known who they are. */
 export function roleInSwap(swap: Parties, myEmployeeId: string | undefined): SwapRole {
   if (!myEmployeeId) return 'other';
   if (swap.proposerEmployeeId === myEmployeeId) return 'proposer';
@@ -48,14 +48,14 @@ export function roleInSwap(swap: Parties, myEmployeeId: string | undefined): Swa
   return isPartner ? 'partner' : 'other';
 }
 
-/** What the viewer may do about it now. */
+/** What the viewer may do about the swap now. */
 export function swapActionOf(swap: Parties, myEmployeeId: string | undefined): 'answer' | 'cancel' | undefined {
   if (isSwapAwaitingMyResponse(swap, myEmployeeId)) return 'answer';
   const isOwn = roleInSwap(swap, myEmployeeId) === 'proposer';
   return isOwn && swap.status === 'pending_partner_response' ? 'cancel' : undefined;
 }
 
-/** The answer that the viewer has given as the partner. A manager's refusal is none. */
+/** The viewer's own answer as the partner; a manager's rejection doesn't count. */
 export function ownAnswerTo(swap: Parties, myEmployeeId: string | undefined): 'accepted' | 'rejected' | undefined {
   if (roleInSwap(swap, myEmployeeId) !== 'partner') return undefined;
   if (swap.status === 'pending') return 'accepted';

@@ -1,5 +1,5 @@
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { getShiftSwap, type ShiftSwap } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -17,12 +17,12 @@ const STATUSES: Record<Answer['action'], readonly string[]> = {
   cancel: ['cancelled'],
 };
 
-/** The partner's answer to a swap, or its end by the proposer. */
+/** Sends the partner's answer to a swap, or cancels it for the proposer. */
 export function useSwapAnswer() {
   const accept = useAcceptShiftSwapMutation();
   const reject = useRejectShiftSwapMutation();
   const cancel = useCancelShiftSwapMutation();
-  const { stage, pressThrough } = useHrmSending<Answer, unknown, ShiftSwap>({
+  const { stage, pressThrough } = useHrmSubmit<Answer, unknown, ShiftSwap>({
     rootKey: shiftsKeys.root,
     send: ({ id, action, reason }) =>
       action === 'accept'
@@ -36,7 +36,7 @@ export function useSwapAnswer() {
   });
   return {
     isBusy: stage !== null,
-    /** Whether it went well; a failure has been told. */
+    /** Resolves to whether it was sent; a failure has been shown already. */
     send: async (answer: Answer): Promise<boolean> => {
       const result = await pressThrough(answer);
       if (result && !result.isSent) tellFailure(result);

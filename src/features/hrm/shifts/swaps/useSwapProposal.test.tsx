@@ -7,7 +7,7 @@ isolateEachTest();
 
 const shift = (id: string, locationId: string) => ({ id, locationId }) as Shift;
 
-test('another own shift keeps the colleague’s, but not that of another place', () => {
+test('choosing another own shift keeps the colleague’s, unless it is at another location', () => {
   const { result } = renderHook(useSwapProposal, { wrapper });
   act(() => result.current.chooseMine(shift('1', 'here')));
   act(() => result.current.chooseTheirs({ employeeId: 'An', swappableShifts: [] }, shift('2', 'here')));

@@ -3,7 +3,7 @@ import { goBack } from '@/components/goBack';
 import { useBackButton } from '@/components/useBackButton';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { listShiftSwaps, type ShiftSwap, type ShiftSwapBody, type SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
@@ -13,7 +13,7 @@ import { shiftSwapSchema, SWAP_NOTE_MAX } from './swapRules';
 
 const HELD: readonly string[] = ['pending_partner_response', 'pending', 'approved'];
 
-/** The swap that the service holds for just these two shifts, unless it has ended. */
+/** Finds the swap of exactly these two shifts that is waiting or approved. */
 const findSwap = async ({ myShiftId, partnerShiftId }: ShiftSwapBody) =>
   unwrapHrmList((await listShiftSwaps({ scope: 'mine' })).data).find(
     ({ status, proposerShift, partnerShift }) =>
@@ -22,7 +22,7 @@ const findSwap = async ({ myShiftId, partnerShiftId }: ShiftSwapBody) =>
 
 const DOUBLE_TAP_MS = 400;
 
-/** The three steps of a proposal: the own shift, a colleague's in exchange, and the sending. */
+/** The three steps of a proposal: choosing an own shift, choosing a colleague's, and sending. */
 export function useSwapProposal() {
   const [step, setStep] = useState<1 | 2 | 3>(1);
   const [mine, setMine] = useState<Shift>();
@@ -32,7 +32,7 @@ export function useSwapProposal() {
   const [isSent, setIsSent] = useState(false);
 
   const create = useCreateShiftSwapMutation();
-  const sending = useHrmSending<ShiftSwapBody, unknown, ShiftSwap>({
+  const sending = useHrmSubmit<ShiftSwapBody, unknown, ShiftSwap>({
     rootKey: shiftsKeys.root,
     send: async (body) => setSwap(unwrapHrmDetail((await create.mutateAsync(body)).data)),
     lookUp: async (body) => {
@@ -46,7 +46,7 @@ export function useSwapProposal() {
 
   const steppedBackAt = useRef(-Infinity);
   const stepBack = () => {
-    // The second of two hurried taps must not take another step, or leave.
+    // The second of two hurried taps must not go back another step, or leave the screen.
     const now = performance.now();
     if (now - steppedBackAt.current < DOUBLE_TAP_MS) return;
     steppedBackAt.current = now;

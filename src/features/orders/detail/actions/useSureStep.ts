@@ -5,7 +5,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { fetchOrderDetail } from '../../data/fetchOrderDetail';
-import { renewOrderLists } from '../../data/orderInvalidation';
+import { invalidateOrderLists } from '../../data/orderInvalidation';
 
 type Step = {
   /** Tells this step from others: the same one is never taken twice. */
@@ -27,7 +27,7 @@ export function useSureStep(orderId: string) {
     send: ({ send }: Step) => send(),
     lookUp: async ({ isTaken }) => {
       const order = await whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
-      renewOrderLists(queryClient, orderId);
+      invalidateOrderLists(queryClient, orderId);
       return isTaken(order) ? order : null;
     },
     isSame: (earlier, step) => earlier.name === step.name,

@@ -16,7 +16,7 @@ const MODES: Record<CardView['mode'], { icon: string; ink: string; tint: string 
 
 type Props = { data: RecruitMockData; iv: MockInterview; meId: string; onPress: () => void };
 
-/** One interview in the demo's list; each part of it leads to its record. */
+/** One interview in the demo's list. A tap anywhere on it opens the record screen. */
 export function InterviewCard({ data, iv, meId, onPress }: Props) {
   const { bucket, mode, mark, action, ...view } = cardView(data, iv, meId);
   const { icon, ink, tint } = MODES[mode];

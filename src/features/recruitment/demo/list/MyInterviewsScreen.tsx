@@ -39,7 +39,7 @@ import { RecruitDemoBar } from './RecruitDemoBar';
 import { SessionDetailSheet } from './SessionDetailSheet';
 import { WalkInSheet } from './WalkInSheet';
 
-/** The interviews of whoever the demo is played as. */
+/** The interviews of the person who counts as signed in to the demo. */
 export function MyInterviewsScreen() {
   const { data: stored, meId, viewState, setViewState } = useRecruitStore();
   const data: RecruitMockData = viewState === 'rong' ? { ...stored, interviews: [] } : stored;
@@ -54,7 +54,7 @@ export function MyInterviewsScreen() {
   const [detailId, setDetailId] = useState<string>();
   const [guideId, setGuideId] = useState<string>();
   const afterSheet = useAfterSheet();
-  // Of two hurried taps the second meets the next card.
+  // A hurried second tap may hit another card: only the first one opens.
   const openOnce = useOnceInFront();
 
   const { filter, selected, onClearFilter } = choice;

@@ -16,7 +16,7 @@ const VIEW_STATES: readonly { value: DemoViewState; label: string }[] = [
   { value: 'rong', label: 'Chưa có buổi nào' },
 ];
 
-/** Who plays the demo, and what its list pretends. */
+/** Chooses who counts as signed in to the demo, and whether the screen pretends to load or to fail. */
 export function RecruitDemoBar() {
   const { data, meId, viewState, setMe, setViewState, addBulk, resetDemo } = useRecruitStore();
   const [isOpen, setIsOpen] = useState(false);

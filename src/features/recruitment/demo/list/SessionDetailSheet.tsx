@@ -19,7 +19,7 @@ type Props = {
   onAction: (action: SessionDetailAction, interview: MockInterview) => void;
 };
 
-/** What an interview is to the viewer, and the one thing to do. Mounted only while it is open. */
+/** The details of an interview, and a button for the next step. Mounted only while it is open. */
 export function SessionDetailSheet({ data, meId, iv, onClose, onAction }: Props) {
   const { status, candidate, subtitle, rows, sentence, action, actionLabel } = sessionDetail(data, iv, meId);
   const { fg, bg } = STATUS_VIS[status];

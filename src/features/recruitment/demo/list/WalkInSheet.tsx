@@ -19,7 +19,7 @@ type Props = {
   onPick: (applicationId: string) => void;
 };
 
-/** Whom the viewer has met without an appointment. Keeps its search while it is closed. */
+/** Asks whom the person has met without an appointment. Keeps the search text while it is closed. */
 export function WalkInSheet({ visible, ...sheet }: Props) {
   const [query, setQuery] = useState('');
   return visible && <OpenSheet {...sheet} query={query} onSearch={setQuery} />;

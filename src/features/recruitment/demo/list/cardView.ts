@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { ddmm, relativeText, timeRangeText, whenText } from '../../interviewTimes';
 import { VIEWER_STATUS_LABEL, type ViewerStatus } from '../../viewerStatuses';
 import type { MockInterview, RecruitMockData } from '../demoModel';
@@ -16,7 +16,7 @@ import {
   unitName,
 } from '../mockInterviews';
 
-type Mark = { /** Whose colours it has. */ status: ViewerStatus; text: string; tail?: string };
+type Mark = { /** Decides the colours. */ status: ViewerStatus; text: string; tail?: string };
 
 export type CardView = {
   bucket: InterviewBucket;
@@ -28,7 +28,7 @@ export type CardView = {
   place: string;
   hasRecording: boolean;
   mark?: Mark;
-  /** Of the strip that leads to the record; an interview that waits for nothing has none. */
+  /** The label of the strip that opens the record screen. Only for interviews that wait for a result. */
   action?: string;
 };
 
@@ -62,7 +62,6 @@ function placeOf(data: RecruitMockData, interview: MockInterview): string {
   return interview.place === own ? 'Tại cửa hàng' : interview.place || '—';
 }
 
-/** One interview as a card of the list. */
 export function cardView(data: RecruitMockData, interview: MockInterview, me: string): CardView {
   const { startIso, kind, link, recordings } = interview;
   const application = applicationOf(data, interview);
@@ -75,7 +74,7 @@ export function cardView(data: RecruitMockData, interview: MockInterview, me: st
     subtitle: `${application?.position ?? '—'} · ${unitName(data, application?.unitId)}`,
     mode: isWalkIn ? kind : link ? 'truc-tuyen' : 'truc-tiep',
     time: `${timeRangeText(startIso, durationOf(interview))} · ${ddmm(startIso)}`,
-    place: joinPresent(isWalkIn && 'Không hẹn trước', placeOf(data, interview)),
+    place: joinWithDots(isWalkIn && 'Không hẹn trước', placeOf(data, interview)),
     hasRecording: recordings.length > 0,
     mark: markOf(data, interview, me, bucket),
     action: bucket === 'can-ghi' ? (myRecord(interview, me) ? 'Viết tiếp bản nháp' : 'Ghi kết quả') : undefined,

@@ -17,7 +17,7 @@ const listOf = (choice: Partial<Parameters<typeof demoList>[3]>, data = seed) =>
   });
 const countsOf = ({ tabs }: ReturnType<typeof listOf>) => tabs.map(({ count }) => count);
 
-test('tabs count what passes the filter, groups what is listed', () => {
+test('tabs count all interviews that pass the filter, groups only those that also match the search', () => {
   expect(countsOf(listOf({}))).toEqual([16, 3, 4, 8, 1]);
   const withoutCancelled = { ...DEFAULT_FILTER, showCancelled: false };
   expect(countsOf(listOf({ filter: withoutCancelled }))).toEqual([15, 3, 4, 8, 1]);
@@ -47,7 +47,7 @@ test.each([
   expect(cardView(seed, interview, ME_MANAGER_A)).toMatchObject(shown);
 });
 
-test('a walk-in is recorded on an open application of the own store', () => {
+test('walk-ins can be recorded for the open applications of the person’s own store', () => {
   const rows = walkInRows(seed, ME_MANAGER_A, '');
   expect(rows).toHaveLength(15);
   expect(rows.filter(({ text }) => text.includes('chưa có buổi gặp')).map(({ id }) => id)).toEqual([

@@ -13,12 +13,12 @@ import { matchesQuery } from './walkInRows';
 
 export type DemoTab = 'tat-ca' | InterviewBucket;
 
-/** How many more each press shows. */
+/** How many interviews are shown at first, and how many more after each tap. */
 export const PAGE = 10;
 
 type Choice = { filter: InterviewFilter; tab: DemoTab; query: string };
 
-/** `mine` in the order in which the list shows them. */
+/** `mine` has to be in the order in which the list shows the interviews. */
 export function demoList(
   data: RecruitMockData,
   mine: readonly MockInterview[],
@@ -41,7 +41,7 @@ export function demoList(
       warn: key === 'can-ghi',
     })),
     entries,
-    /** A tab of one kind has no groups. */
+    /** Only the tab with all interviews has groups. */
     groups: (tab === 'tat-ca' ? INTERVIEW_BUCKETS : []).map((bucket) => ({
       bucket,
       title: VIEWER_STATUS_LABEL[bucket],

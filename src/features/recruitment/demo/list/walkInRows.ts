@@ -2,13 +2,13 @@ import { compareVi } from '@/utils/text';
 import type { RecruitMockData } from '../demoModel';
 import { candidateName, walkInScope } from '../mockInterviews';
 
-/** As typed, with its marks. */
+/** Upper and lower case don't matter, but accents do: "phuc" doesn't find "Phục". */
 export const matchesQuery = (query: string, ...texts: string[]): boolean => {
   const wanted = query.trim().toLowerCase();
   return texts.some((text) => text.toLowerCase().includes(wanted));
 };
 
-/** The applications on which a walk-in can be recorded, by the candidates' names. */
+/** The applications for which a walk-in can be recorded, sorted by the candidates' names. */
 export const walkInRows = (data: RecruitMockData, me: string, query: string) =>
   walkInScope(data, me)
     .map(({ id, position, requisitionId, ...application }) => {

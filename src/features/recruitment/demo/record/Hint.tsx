@@ -1,7 +1,6 @@
 import { Text } from '@/components/hrm';
 import { RC } from '../../kit/recruitLook';
 
-/** A small text beside what it explains. */
 export const Hint = ({ children }: { children: string }) => (
   <Text size={12} color={RC.grey.g600}>
     {children}

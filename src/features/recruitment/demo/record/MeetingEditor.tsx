@@ -24,7 +24,7 @@ const LAST_START = 24 * 60 - TIME_STEP;
 
 type Props = { nowIso: string; value: MeetingEdit; onChange: (changed: Partial<MeetingEdit>) => void };
 
-/** When, how long and where a walk-in was met. */
+/** Edits when, how long and where a walk-in took place. */
 export function MeetingEditor({ nowIso, value, onChange }: Props) {
   const { dayOffset, minuteOfDay, durationMin, isOtherLength, place } = value;
   const start = startOf(nowIso, value);

@@ -5,11 +5,11 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { durationText } from '../../interviewTimes';
 import { RC } from '../../kit/recruitLook';
 
-/** Plays a recording that has a length and no sound. */
+/** Pretends to play a recording: the time runs, but there is no sound. */
 export function Player({ durationSec }: { durationSec: number }) {
   const total = durationSec * 1000;
   const [position, setPosition] = useState(0);
-  /** Since when by the phone's clock, and from where. */
+  /** When playing started by the phone's clock, and at which position of the recording. */
   const [playing, setPlaying] = useState<{ at: number; from: number }>();
   useEffect(() => {
     if (!playing) return;

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { parseInstant } from '@/utils/vietnamTime';
 import { whenText } from '../../interviewTimes';
 import { NOTE_RESULTS } from '../../interviewNotes';
 import { NoteCard } from '../../kit/NoteCard';
-import { NoteFields, ReasonField } from '../../kit/NoteFields';
+import { NoteFields, ResultReasonField } from '../../kit/NoteFields';
 import { RecruitFormScroll } from '../../kit/RecruitFormScroll';
 import { RecruitGroupLabel } from '../../kit/RecruitGroupLabel';
 import { RC, RESULT_VIS } from '../../kit/recruitLook';
@@ -28,7 +28,7 @@ import { type RecordFormProps, useRecordForm } from './useRecordForm';
 
 const RESULT_CHOICES = NOTE_RESULTS.map(({ visKey, label, icon }) => ({ key: visKey, visKey, label, icon }));
 
-/** The viewer's part in one interview, or in a walk-in that isn't recorded yet. */
+/** The form in which the person records an interview or a new walk-in. */
 export function RecordForm(props: RecordFormProps) {
   const { data, meId, interview, application } = props;
   const form = useRecordForm(props);
@@ -80,7 +80,11 @@ export function RecordForm(props: RecordFormProps) {
                   disabled={!isEditable}
                   isMissing={form.lacksResult}
                 />
-                <ReasonField value={fields.reason} onChange={(reason) => change({ reason })} editable={isEditable} />
+                <ResultReasonField
+                  value={fields.reason}
+                  onChange={(reason) => change({ reason })}
+                  editable={isEditable}
+                />
               </RecruitSection>
               <NoteFields values={fields} onChange={change} editable={isEditable} />
               <RecruitSection title="Phiếu đánh giá giấy">
@@ -119,7 +123,7 @@ export function RecordForm(props: RecordFormProps) {
 
 function attribution(data: RecruitMockData, record: MockRecord): string {
   const { authorId, enteredById, updatedById, status, updatedIso } = record;
-  return joinPresent(
+  return joinWithDots(
     `Tác giả: ${personName(data, authorId)}`,
     `Người nhập: ${personName(data, enteredById)}`,
     updatedById !== enteredById && `sửa gần nhất: ${personName(data, updatedById)}`,

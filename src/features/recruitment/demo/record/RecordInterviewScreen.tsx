@@ -9,7 +9,7 @@ import { applicationOf, isParticipant, walkInScope } from '../mockInterviews';
 import { useRecruitStore } from '../useRecruitStore';
 import { RecordForm } from './RecordForm';
 
-/** Where the demo's viewer records an interview, or a walk-in on an application. */
+/** The demo's screen for recording an interview, or a walk-in of an applicant. */
 export const RecordInterviewScreen = () => (
   <Page edges={[]} style={hrmLayout.screen}>
     <HrmHeader title="Ghi buổi phỏng vấn" />

@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('only running time counts; what is shown is cut, what is saved is rounded', async () => {
+test('pauses don’t count; the clock shows full seconds, while the saved length is rounded', async () => {
   render(<Card />);
   press('recorder-start');
   expect(screen.queryByText('Đang ghi')).toBeNull();
@@ -60,7 +60,7 @@ test('only running time counts; what is shown is cut, what is saved is rounded',
   expect(onActiveChange).toHaveBeenLastCalledWith(false);
 });
 
-test('a recording is played from where it was paused, and its consent stays when it is deleted', async () => {
+test('playing goes on from where it was paused, and the consent stays when the recording is deleted', async () => {
   render(<Card />);
   press('recording-consent');
   press('recorder-start');

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -28,19 +28,19 @@ type Props = {
   mine: Pick<MockRecording, 'durationSec' | 'recordedIso'> | undefined;
   others: readonly (MockRecording & { name: string })[];
   nowIso: string;
-  /** Answers what is wrong; the take then goes on. */
+  /** Returns an error message if the recording can't be saved. The take then goes on. */
   onSave: (durationSec: number, consent: boolean) => string | undefined;
   onDelete: () => void;
-  /** There is a take, running or paused. */
+  /** Called with true while there is a take, running or paused. */
   onActiveChange: (isActive: boolean) => void;
   pendingNote?: string;
 };
 
-/** Records an interview without any sound: only the time counts. */
+/** Pretends to record an interview: the time runs, but there is no sound. */
 export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActiveChange, pendingNote }: Props) {
   const [consent, setConsent] = useState(!!mine);
   const [take, setTake] = useState<RecordingSession>();
-  useNewFace(!!take, 400);
+  useTapGuard(!!take, 400);
   const changeTake = (next: RecordingSession | undefined) => {
     setTake(next);
     onActiveChange(!!next);
@@ -146,9 +146,9 @@ const StartButton = ({ disabled, onPress }: { disabled: boolean; onPress: () => 
 
 type TakeProps = {
   take: RecordingSession;
-  /** An earlier recording. */
+  /** The take will replace an earlier recording. */
   replaces: boolean;
-  /** Or goes on. */
+  /** Pauses the take, or resumes it. */
   onPause: () => void;
   onStop: () => void;
 };

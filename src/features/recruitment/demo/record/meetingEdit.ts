@@ -3,14 +3,14 @@ import { LENGTHS } from '../../kit/LengthField';
 import type { MockApplication, MockInterview, RecruitMockData } from '../demoModel';
 import { unitName } from '../mockInterviews';
 
-/** When, how long and where a walk-in was met, as the form has it. */
+/** The form's values for when, how long and where a walk-in took place. */
 export type MeetingEdit = {
-  /** Counted from the demo's day. */
+  /** In days from the demo's today. */
   dayOffset: number;
-  /** By Vietnam's clock. */
+  /** In Vietnam's time. */
   minuteOfDay: number;
   durationMin: number;
-  /** A length by steps, not one of the usual ones. */
+  /** The length is set in steps instead of choosing one of the usual lengths. */
   isOtherLength: boolean;
   place: string;
 };

@@ -16,7 +16,7 @@ const state = () => useRecruitStore.getState();
 const interviewOf = (id: string) => state().data.interviews.find((each) => each.id === id);
 const ids = () => new Set(state().data.interviews.map(({ id }) => id));
 
-/** The form as the screen gives it the store's newest data. */
+/** Calls the hook with the store's newest data, as the screen does. */
 function open(applicationId: string, interviewId?: string) {
   const { result, unmount } = renderHook(() => {
     const { data, meId } = useRecruitStore();
@@ -32,7 +32,7 @@ beforeEach(async () => {
   jest.mocked(router.back).mockClear();
 });
 
-/** Records a walk-in with a photo; answers it. */
+/** Records a walk-in with a photo, and returns it. */
 function recordWalkIn(uri: string): MockInterview {
   const before = ids();
   const { form, does, unmount } = open('a-nam');

@@ -33,7 +33,7 @@ function dropFiles(photos: Photos = [], kept: Photos = []) {
 
 const TAKE_RUNS = 'Đang ghi âm — bấm Dừng và lưu ở thẻ Ghi âm trước.';
 
-/** What the viewer fills in, and how it is saved. */
+/** The fields of the record form, and how they are saved. */
 export function useRecordForm({ data, meId, interview, application }: RecordFormProps) {
   const store = useRecruitStore.getState();
   const mine = interview && myRecord(interview, meId);
@@ -47,7 +47,7 @@ export function useRecordForm({ data, meId, interview, application }: RecordForm
     photos: mine?.photos ?? [],
   }));
   const [meeting, setMeeting] = useState(() => newMeetingEdit(data, meId, interview));
-  /** Of a walk-in that isn't saved yet. */
+  /** The recording of a walk-in that isn't saved yet. */
   const [heldRecording, setHeldRecording] = useState<{ durationSec: number; recordedIso: string }>();
   const [isTaking, setIsTaking] = useState(false);
   const [error, setError] = useState<string>();
@@ -82,7 +82,7 @@ export function useRecordForm({ data, meId, interview, application }: RecordForm
   }
 
   function save(isDraft: boolean) {
-    // A second tap, before the screen has gone, records nothing more.
+    // A second tap before the screen has closed must not save again.
     if (isSaved.current) return;
     setLacksResult(false);
     if (isTaking) return setError(TAKE_RUNS);

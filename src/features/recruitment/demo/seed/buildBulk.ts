@@ -19,7 +19,7 @@ const RESULTS: readonly (readonly [MockResult, string])[] = [
 const HOUR = 60;
 const DAY = 24 * HOUR;
 
-/** Adds past interviews, each recorded by this person; those that are there already don't come twice. */
+/** Adds past interviews with results recorded by this person. Those added before are not added again. */
 export function buildBulk(data: RecruitMockData, me: string, count: number): RecruitMockData {
   const person = data.people.find(({ id }) => id === me);
   if (!person) return data;

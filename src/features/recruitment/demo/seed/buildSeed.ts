@@ -3,7 +3,6 @@ import { seedGuides, seedTitles } from './seedGuides';
 import { seedInterviews } from './seedInterviews';
 import { DEMO_NOW_ISO, people, requisitions, seedApplications, seedCandidates, units } from './seedPeople';
 
-/** The demo as it begins. */
 export const buildSeed = (): RecruitMockData => ({
   nowIso: DEMO_NOW_ISO,
   units,

@@ -10,14 +10,14 @@ const bucketsOf = (me: string) => {
   return Object.values(counts);
 };
 
-test('each manager finds interviews of every kind, and applications to record a walk-in on', () => {
+test('each manager has interviews, and applications for which a walk-in can be recorded', () => {
   expect(bucketsOf(ME_MANAGER_A)).toEqual([3, 4, 8, 1]);
   expect(bucketsOf(ME_MANAGER_B)).toEqual([1, 2, 1, 0]);
   expect(myInterviews(seed, RECRUITER)).toHaveLength(5);
   expect([ME_MANAGER_A, ME_MANAGER_B].map((me) => walkInScope(seed, me).length)).toEqual([15, 4]);
 });
 
-test('every id is known and there once', () => {
+test('ids are unique, and records refer only to ids that exist', () => {
   const { units, people, requisitions, candidates, applications, interviews, titles } = seed;
   const all = [units, people, requisitions, candidates, applications, interviews, titles].flat().map(({ id }) => id);
   expect(new Set(all).size).toBe(all.length);

@@ -2,7 +2,7 @@ import { DEFAULT_DURATION_MIN } from '../../interviewTimes';
 import type { MockInterview, MockRecord, MockResult } from '../demoModel';
 import { ME_MANAGER_A as A, ME_MANAGER_B as B, RECRUITER as REC, units } from './seedPeople';
 
-/** "23 09:30" of the demo's month, by Vietnam's clock. */
+/** The instant of "23 09:30", a day and time of the demo's month in Vietnam. */
 const at = (text: string) => {
   const [day, time] = text.split(' ');
   return new Date(`2026-09-${day}T${time}:00+07:00`).toISOString();
@@ -38,7 +38,7 @@ const moved = (made: string, from: string, to: string, reason: string) => ({
 
 type Row = Partial<MockInterview> & Pick<MockInterview, 'startIso' | 'participantIds'> & { key: string };
 
-/** Made anew for each model. */
+/** A function, so that each call returns new objects. */
 const rows = (): Row[] => [
   {
     key: 'an',

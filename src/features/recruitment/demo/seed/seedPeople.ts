@@ -3,7 +3,7 @@ import type { MockApplication, RecruitMockData } from '../demoModel';
 /** Friday, 25 September 2026, 11:00 in Vietnam. */
 export const DEMO_NOW_ISO = '2026-09-25T04:00:00.000Z';
 
-/** The store managers whose part can be played. */
+/** The store managers who can count as signed in to the demo. */
 export const ME_MANAGER_A = 'huong';
 export const ME_MANAGER_B = 'dung';
 /** In charge of every application, and the creator of every interview. */
@@ -39,7 +39,7 @@ export const requisitions: RecruitMockData['requisitions'] = [
   { id: 'r-tn', unitId: HARBOUR, position: CASHIER, headcount: 1, status: 'da-dung' },
 ];
 
-/** The job title of a position as people apply for it; others have none, and so no guide. */
+/** The job title for a position that people apply for. Other positions have none, and so no guide. */
 export const TITLE_BY_POSITION: Readonly<Record<string, string>> = {
   [WAITER]: 'phuc-vu-ban',
   'Phục vụ bàn ca tối': 'phuc-vu-ban',

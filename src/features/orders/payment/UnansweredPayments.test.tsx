@@ -1,0 +1,35 @@
+import { render, screen } from '@testing-library/react-native';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { PaymentKind } from './paymentRules';
+import { UnansweredPayments } from './UnansweredPayments';
+import { useUnansweredPaymentsStore } from './unansweredPayments';
+
+jest.mock('expo-router', () => ({
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
+}));
+
+const me = 1;
+const amount = 159_000;
+const lost = (kind: PaymentKind, at: number) => ({
+  ...{ kind, at, orderId: '7', by: String(me), request: {}, known: [] },
+  taken: [{ method: 'Chuyển khoản', amount }],
+});
+const transfer: OrderPayment = { id: 5, created_by: me, received_amount: amount, is_deposit: 0 };
+const deposit: OrderPayment = { ...transfer, id: 6, is_deposit: 1 };
+
+test.each<[string, PaymentKind[], OrderPayment[], arrived: number]>([
+  ['a lost deposit and an equal transfer', ['deposit'], [transfer], 0],
+  ['a lost deposit that has arrived after all', ['deposit'], [transfer, deposit], 1],
+  ['a lost transfer and an equal deposit', ['payment'], [deposit], 0],
+  ['both, of which the transfer has arrived', ['payment', 'deposit'], [transfer], 1],
+  ['both, which have arrived', ['payment', 'deposit'], [transfer, deposit], 2],
+])('%s: only what the order holds reads as recorded', (_, kinds, payments, arrived) => {
+  useAuthStore.setState({ user: { id: me } });
+  useUnansweredPaymentsStore.setState({ all: kinds.map(lost) });
+  const order = { payments } as OrderDetail;
+  render(<UnansweredPayments orderId="7" order={order} fetchedAt={Date.now()} onCheck={() => {}} />);
+  expect(screen.queryAllByText(/đã được ghi\.$/)).toHaveLength(arrived);
+  expect(screen.queryAllByText(/không có trả lời/)).toHaveLength(kinds.length - arrived);
+});

@@ -1,3 +1,0 @@
-/** The texts that there are, in one line. */
-export const joinPresent = (...texts: readonly (string | false | null | undefined)[]): string =>
-  texts.filter(Boolean).join(' · ');
