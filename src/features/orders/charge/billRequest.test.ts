@@ -57,7 +57,7 @@ test('what is switched off isn’t sent, however much was entered', () => {
   ]);
 });
 
-describe('a request for a VAT invoice whose answer was lost', () => {
+describe('a VAT invoice whose answer was lost', () => {
   const details = {
     company_name: 'QUÁN LINH',
     tax_code: '0322222222',
@@ -70,12 +70,12 @@ describe('a request for a VAT invoice whose answer was lost', () => {
   const snapshot = { ...details, buyer_name: null, customer_invoice_profile_id: '3' };
   const stored = 'https://photos/1.jpg';
   test.each([
-    ['is held by an order with what its profile says', true, {}, {}],
-    ['isn’t by one with the old tax code', false, {}, { invoice_info: { ...snapshot, tax_code: '0311111111' } }],
-    ['isn’t by one that lacks its photo', false, { invoicePhoto: photo }, { invoice_info_photo: null }],
-    ['isn’t by one with an earlier photo', false, { invoicePhoto: photo }, { invoice_info_photo: `${stored}?again` }],
-    ['is by one with a new photo', true, { invoicePhoto: photo }, { invoice_info_photo: 'https://photos/2.jpg' }],
-  ])('%s', (_, isHeld, sent, held) => {
+    [true, 'what its profile says', {}, {}],
+    [false, 'the old tax code', {}, { invoice_info: { ...snapshot, tax_code: '0311111111' } }],
+    [false, 'no photo', { invoicePhoto: photo }, { invoice_info_photo: null }],
+    [false, 'the photo from before', { invoicePhoto: photo }, { invoice_info_photo: `${stored}?signature=2` }],
+    [true, 'a new photo', { invoicePhoto: photo }, { invoice_info_photo: 'https://photos/2.jpg' }],
+  ])('counts as saved (%s) if the order has %s', (isHeld, _, sent, held) => {
     const order_payment = { invoice: 1, invoice_info: snapshot, invoice_info_photo: stored, ...held };
     const order = { statusId: 9, order_payment, dataCanRefund: [] } as unknown as OrderDetail;
     const photoBefore = order_payment.invoice_info_photo ? stored : undefined;

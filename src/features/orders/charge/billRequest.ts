@@ -93,8 +93,8 @@ const isInvoiceHeld = (sent: string, details: InvoiceForm | undefined, snapshot:
   );
 
 /**
- * Whether the order stands as a request whose answer was lost would have left it. `photoBefore`: what `invoicePhotoOf`
- * returned before the request was sent.
+ * Whether the order stands as a request whose answer was lost would have left it. `photoBefore` is the order's
+ * `invoicePhotoOf` from before the request: a photo that was sent has replaced it.
  */
 export function isBillHeld(request: BillRequest, order: OrderDetail, photoBefore?: string): boolean {
   const { statusId, order_payment: held, dataCanRefund } = order;
@@ -118,7 +118,7 @@ export function photoAddress(photo: unknown): string | undefined {
   return uri || path || url || undefined;
 }
 
-/** Tells the stored photo from another one. Its address may end with a signature that differs in each answer. */
+/** Identifies the stored photo. Its full address may end with a signature that changes with each answer. */
 export function invoicePhotoOf({ order_payment: held }: ChargeOrder): string | undefined {
   return photoAddress(held?.invoice_info_photo)?.split('?')[0];
 }

@@ -3,7 +3,7 @@ import { type CreateOrderState, useCreateOrderStore } from '@/stores/useCreateOr
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import { parseTableQr } from '../scanner/parseTableQr';
-import { createdFrom, isCreatedBy, mayBeCreatedBy } from './createdOrder';
+import { earliestCreation, isCreatedBy, mayBeCreatedBy } from './createdOrder';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
 
 const { now, reservation, takeaway, delivery } = ORDER_TYPE;
@@ -114,14 +114,14 @@ describe('the order that a request has made, when its answer got lost', () => {
   ])('is none of %s', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
 
   test.each([
-    ['the phone is right', 0, 5],
-    ['the phone is ten minutes fast', 600, 605],
-    ['the phone is ten minutes slow', -600, -595],
-    ['nobody knows the service’s clock', null, 120],
-  ])('was created by the service at most a few seconds before it was sent; %s', (_, secondsFast, expected) => {
+    [5, 'the phone’s clock is right', 0],
+    [605, 'it is ten minutes fast', 600],
+    [-595, 'it is ten minutes slow', -600],
+    [120, 'the answer has no Date', null],
+  ])('may bear a time %i seconds before that of its request if %s', (expected, _, secondsFast) => {
     const now = sentAt + 8000;
-    const answeredAt = secondsFast === null ? undefined : new Date(now - secondsFast * 1000).toUTCString();
-    expect((sentAt - createdFrom({ sentAt }, answeredAt, now)) / 1000).toBe(expected);
+    const dateHeader = secondsFast === null ? undefined : new Date(now - secondsFast * 1000).toUTCString();
+    expect((sentAt - earliestCreation(sentAt, dateHeader, now)) / 1000).toBe(expected);
   });
 
   const rice = { id: 5, quantity: 2, note: 'ít cơm', has_extra: 8 };

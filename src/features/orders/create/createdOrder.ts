@@ -8,10 +8,10 @@ import { transformOrderProduct } from '@/utils/transform/transformOrderProduct';
 import { dishKey, toCartLine } from '../lines/dishChoice';
 
 const MINUTE = 60_000;
-/** The service's computers may differ by a few seconds. */
-const SERVICE_DIFFERS = 5000;
-/** A phone's clock may differ from the service's by more. */
-const PHONE_DIFFERS = 2 * MINUTE;
+/** The service's own clocks may differ by a few seconds. */
+const SERVICE_TOLERANCE = 5000;
+/** For answers without a `Date`: the phone's clock may differ from the service's by more. */
+const PHONE_TOLERANCE = 2 * MINUTE;
 
 /** A request to create an order, and what was known when it was first sent. */
 export type SentOrder = {
@@ -23,12 +23,12 @@ export type SentOrder = {
 };
 
 /**
- * The earliest time at which the service can have created the order, by its own clock. `answeredAt` is the `Date` header
- * of an answer that has arrived at `now`, if the phone can read it.
+ * The earliest `created_at` that an order sent at `sentAt` can have. `dateHeader` is the `Date` of an answer that has
+ * arrived at `now`: it tells how far the phone's clock is off.
  */
-export function createdFrom({ sentAt }: Pick<SentOrder, 'sentAt'>, answeredAt: unknown, now: number): number {
-  const serviceNow = date(answeredAt);
-  return serviceNow === null ? sentAt - PHONE_DIFFERS : serviceNow - (now - sentAt) - SERVICE_DIFFERS;
+export function earliestCreation(sentAt: number, dateHeader: unknown, now: number): number {
+  const serviceNow = date(dateHeader);
+  return serviceNow === null ? sentAt - PHONE_TOLERANCE : serviceNow - (now - sentAt) - SERVICE_TOLERANCE;
 }
 
 const idsOf = (ids: readonly (number | undefined)[] = []) => [...ids].sort().join();
@@ -38,12 +38,12 @@ const isSameTime = (sent: number | null, held: number | null): boolean =>
   held === sent || (!!held && !!sent && held % MINUTE === 0 && held === sent - (sent % MINUTE));
 
 /** Whether an order of the service's list may have come out of the request: the list names no dishes. */
-export function mayBeCreatedBy({ request, openedIds }: SentOrder, order: RawOrder, from: number): boolean {
+export function mayBeCreatedBy({ request, openedIds }: SentOrder, order: RawOrder, earliest: number): boolean {
   const tables = idsOf(order.tables?.map(({ id }) => id));
   // A list may name the tables of a reservation only once the guests are there.
   const isSameTable = tables === idsOf(request.table) || (request.type === ORDER_TYPE.reservation && !tables);
   const isSamePlan = !request.date || isSameTime(date(`${request.date} ${request.time}`), date(order.booking_time));
-  const isNew = (date(order.created_at) ?? 0) >= from && !openedIds.has(String(order.id));
+  const isNew = (date(order.created_at) ?? 0) >= earliest && !openedIds.has(String(order.id));
   const isSameCustomer = (order.customer_id ?? null) === request.customer_id;
   return order.type === request.type && isSameTable && isSamePlan && isNew && isSameCustomer;
 }

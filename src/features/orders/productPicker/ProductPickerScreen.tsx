@@ -9,6 +9,7 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { useSteadyTaps } from '@/components/steadyTaps';
+import { TouchGuard } from '@/components/TouchGuard';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import SearchBar from '@/components/widgets/SearchBar';
@@ -50,7 +51,7 @@ export function ProductPickerScreen() {
   const keywords = useProductFilterListQuery().data?.data?.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
 
-  const { openRow, toggleRow, list, measure, onScroll, isWhileMoving } = useOpenRow();
+  const { openRow, toggleRow, list, measure, onScroll, isWhileOpening, isWhileScrolling } = useOpenRow();
   const turnTo = (index: number) => {
     selectText(text);
     toggleRow(index);
@@ -70,7 +71,7 @@ export function ProductPickerScreen() {
   );
   const hasMoved = useSteadyTaps(searched, places);
   const isMisplacedTap = (name: string | number, index: number, event: GestureResponderEvent) =>
-    hasMoved(name, event) || isWhileMoving(index, event);
+    hasMoved(name, event) || (index === openRow && isWhileOpening(event));
 
   return (
     <Page edges={[]}>
@@ -144,15 +145,19 @@ export function ProductPickerScreen() {
                 )
               }
               renderItem={({ item, index }) => (
-                <PickerRow
-                  picker={picker}
-                  product={item}
-                  index={index}
-                  isOpen={index === openRow}
-                  isMisplacedTap={isMisplacedTap}
-                  onChoose={choose}
-                  onToggle={turnTo}
-                />
+                <TouchGuard
+                  isMisplaced={(event) => (index !== openRow || hasMoreToChoose(item)) && isWhileScrolling(event)}
+                >
+                  <PickerRow
+                    picker={picker}
+                    product={item}
+                    index={index}
+                    isOpen={index === openRow}
+                    isMisplacedTap={isMisplacedTap}
+                    onChoose={choose}
+                    onToggle={turnTo}
+                  />
+                </TouchGuard>
               )}
               contentContainerStyle={styles.list}
             />
@@ -164,6 +169,10 @@ export function ProductPickerScreen() {
     </Page>
   );
 }
+
+/** Beside the quantity: while the row scrolls, a tap on plus could hit an extra or the number of pieces. */
+const hasMoreToChoose = ({ productExtras, sellingUnitType }: PickerProduct) =>
+  !!productExtras?.length || sellingUnitType === 1;
 
 const keyOf = ({ id }: PickerProduct) => String(id);
 

@@ -39,14 +39,11 @@ export function useOpenRow() {
     }, SCROLL_AFTER);
   };
 
-  // A row may stand in its place already: only a list that does scroll holds back taps.
+  /** The next dish could be chosen a moment ago where the open row has its head and its delete button now. */
+  const isWhileOpening = (event: GestureResponderEvent) => isTouchBefore(opensUntil.current, event);
+  // The row may be in its place already: then the list doesn't scroll.
   const onScroll = () => void (scrollsUntil.current = opensUntil.current);
-  /**
-   * Whether a tap on a row may be meant for another one. The open row's own controls take taps at once, but for the
-   * button that removes it: the next dish has just been there.
-   */
-  const isWhileMoving = (index: number, event: GestureResponderEvent) =>
-    isTouchBefore(index === openRow ? opensUntil.current : scrollsUntil.current, event);
+  const isWhileScrolling = (event: GestureResponderEvent) => isTouchBefore(scrollsUntil.current, event);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => void (listHeight.current = nativeEvent.layout.height);
-  return { openRow, toggleRow, list, measure, onScroll, isWhileMoving };
+  return { openRow, toggleRow, list, measure, onScroll, isWhileOpening, isWhileScrolling };
 }
