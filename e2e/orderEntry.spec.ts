@@ -7,6 +7,7 @@ const path = '/fnb/v1/staff/order';
 const param = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('hex');
 const restaurant = param({ id: 1, name: 'Velm Nguyễn Huệ' });
 const soup = 'Lẩu Thái hải sản chua cay nước cốt dừa (4 đến 6 người)';
+const beef = 'Ba chỉ bò Mỹ cuộn nấm kim châm nướng sốt mật ong';
 const prawns = 'Tôm sú nướng muối ớt chọn tại hồ';
 
 type Order = Record<string, unknown> & { id: number; order_details: Record<string, unknown>[] };
@@ -274,6 +275,24 @@ test('the second of two hurried taps orders no dish, neither on the next screen 
   await expect(page).toHaveURL(/\/order-detail\/\d+$/);
   const [order] = await newOrders();
   expect(order!.order_details.map(({ name }) => name)).toEqual([soup, prawns]);
+});
+
+test('a quick waiter orders three of a dish and then, without a pause, the next one', async ({ page }) => {
+  /** Taps without waiting until the button has stopped moving. */
+  const touch = async (name: string | RegExp) => {
+    const { x, y, width, height } = (await page.getByRole('button', { name }).boundingBox())!;
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  await beginShift(page);
+  await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${Date.now()}`);
+  await expect(page.getByPlaceholder('Nhập tên để tìm món...')).toBeFocused();
+  await pick(page, beef);
+  await page.getByRole('button', { name: 'Tăng' }).waitFor();
+  await touch('Tăng');
+  await touch('Tăng');
+  await touch(`Chọn ${soup}`);
+  await expect(page.getByRole('button', { name: `${beef} 3 Đĩa` })).toBeVisible();
+  await expect(page.getByRole('button', { name: `${soup} 1 Nồi` })).toBeVisible();
 });
 
 test('a double tap removes only one dish, and the dish that moves up is open', async ({ page }) => {

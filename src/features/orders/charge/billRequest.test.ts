@@ -1,4 +1,5 @@
-import { billFields, type BillRequest, hasRefund, startRefund } from './billRequest';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { billFields, type BillRequest, hasRefund, isBillHeld, startRefund } from './billRequest';
 
 const line = (id: number, returned_quantity: number | string) => ({
   id,
@@ -54,4 +55,30 @@ test('what is switched off isn’t sent, however much was entered', () => {
     ['order_id', '7'],
     ['confirm_return', '1'],
   ]);
+});
+
+describe('a VAT invoice whose answer was lost', () => {
+  const details = {
+    company_name: 'QUÁN LINH',
+    tax_code: '0322222222',
+    buyer_name: '',
+    address: '',
+    email: '',
+    phone: '',
+  };
+  const request = { ...plain, isVATInvoice: true, invoiceInfo: '{"profile_id":3}', invoiceDetails: details };
+  const snapshot = { ...details, buyer_name: null, customer_invoice_profile_id: '3' };
+  const stored = 'https://photos/1.jpg';
+  test.each([
+    [true, 'what its profile says', {}, {}],
+    [false, 'the old tax code', {}, { invoice_info: { ...snapshot, tax_code: '0311111111' } }],
+    [false, 'no photo', { invoicePhoto: photo }, { invoice_info_photo: null }],
+    [false, 'the photo from before', { invoicePhoto: photo }, { invoice_info_photo: `${stored}?signature=2` }],
+    [true, 'a new photo', { invoicePhoto: photo }, { invoice_info_photo: 'https://photos/2.jpg' }],
+  ])('counts as saved (%s) if the order has %s', (isHeld, _, sent, held) => {
+    const order_payment = { invoice: 1, invoice_info: snapshot, invoice_info_photo: stored, ...held };
+    const order = { statusId: 9, order_payment, dataCanRefund: [] } as unknown as OrderDetail;
+    const photoBefore = order_payment.invoice_info_photo ? stored : undefined;
+    expect(isBillHeld({ ...request, ...sent }, order, photoBefore)).toBe(isHeld);
+  });
 });

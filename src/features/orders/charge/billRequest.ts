@@ -1,6 +1,7 @@
 import type { FormField, LocalFile } from '@/services/apis/formFields';
 import { NOW_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail, RefundableItem } from '@/utils/transform/transformOrderDetail';
+import type { InvoiceForm } from '../invoices/invoiceRules';
 
 /** What the request for a bill reads of its order. */
 export type ChargeOrder = Pick<OrderDetail, 'customer' | 'receipt' | 'dataCanRefund' | 'order_payment'> & {
@@ -49,6 +50,8 @@ export type BillRequest = {
   isVATInvoice: boolean;
   /** The chosen or typed invoice details as JSON; none when the order keeps what it has. */
   invoiceInfo?: string | null;
+  /** What the chosen profile says: the order keeps a copy of it. */
+  invoiceDetails?: InvoiceForm;
   /** Taken now: the service keeps an earlier one by itself. */
   invoicePhoto?: LocalFile;
   isSplitBill: boolean;
@@ -80,27 +83,29 @@ export function billFields(request: BillRequest): FormField[] {
 
 const sameText = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '');
 
-/** The chosen profile's id, or each detail as it was typed. */
-const isInvoiceHeld = (sent: string, snapshot: unknown) =>
-  Object.entries(JSON.parse(sent) as Record<string, unknown>).every(([name, value]) =>
+/** The chosen profile's id and what it says, or each detail as it was typed. */
+const isInvoiceHeld = (sent: string, details: InvoiceForm | undefined, snapshot: unknown) =>
+  Object.entries({ ...(JSON.parse(sent) as Record<string, unknown>), ...details }).every(([name, value]) =>
     sameText(
       (snapshot as Record<string, unknown> | null)?.[name === 'profile_id' ? 'customer_invoice_profile_id' : name],
       value,
     ),
   );
 
-/** Whether the order stands as a request whose answer was lost would have left it. */
-export function isBillHeld(
-  request: BillRequest,
-  { statusId, order_payment: held, dataCanRefund }: OrderDetail,
-): boolean {
+/**
+ * Whether the order stands as a request whose answer was lost would have left it. `photoBefore` is the order's
+ * `invoicePhotoOf` from before the request: a photo that was sent has replaced it.
+ */
+export function isBillHeld(request: BillRequest, order: OrderDetail, photoBefore?: string): boolean {
+  const { statusId, order_payment: held, dataCanRefund } = order;
   const { isRefund, productRefund, isVATInvoice, invoiceInfo, isSplitBill, splitNote, isUpdateRefund } = request;
   const isRequested = isUpdateRefund || Number(statusId) >= NOW_STATUS.requestingBill.id;
   return (
     isRequested &&
     dataCanRefund.every((item) => returnedOf(item) === (isRefund ? (productRefund[item.id] ?? 0) : 0)) &&
     (Number(held?.invoice) || 0) === Number(isVATInvoice) &&
-    (!isVATInvoice || !invoiceInfo || isInvoiceHeld(invoiceInfo, held?.invoice_info)) &&
+    (!isVATInvoice || !invoiceInfo || isInvoiceHeld(invoiceInfo, request.invoiceDetails, held?.invoice_info)) &&
+    (!isVATInvoice || !request.invoicePhoto || invoicePhotoOf(order) !== photoBefore) &&
     (Number(held?.bill_splitting) || 0) === Number(isSplitBill) &&
     (!isSplitBill || sameText(held?.bill_splitting_note, splitNote))
   );
@@ -111,6 +116,11 @@ export function photoAddress(photo: unknown): string | undefined {
   if (typeof photo === 'string') return photo || undefined;
   const { uri, path, url } = (photo ?? {}) as Record<'uri' | 'path' | 'url', string | undefined>;
   return uri || path || url || undefined;
+}
+
+/** Identifies the stored photo. Its full address may end with a signature that changes with each answer. */
+export function invoicePhotoOf({ order_payment: held }: ChargeOrder): string | undefined {
+  return photoAddress(held?.invoice_info_photo)?.split('?')[0];
 }
 
 export const UPDATE_RETURNED_PRODUCT_MESSAGES = {

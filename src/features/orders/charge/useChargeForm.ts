@@ -12,6 +12,7 @@ import { orderPath } from '@/utils/routePaths';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
 import { useRequestBillMutation, useUpdateReturnedProductMutation } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
+import { profileToForm } from '../invoices/invoiceRules';
 import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
 import { useChargeInvoice } from '../invoices/useChargeInvoice';
 import { useSinglePhoto } from '../proofs/useSinglePhoto';
@@ -23,6 +24,7 @@ import {
   changedParts,
   type ChargeOrder,
   hasRefund,
+  invoicePhotoOf,
   isBillHeld,
   photoAddress,
   type ProductRefund,
@@ -107,14 +109,16 @@ export function useChargeForm({
       // Whose order it is matters only to whom an invoice is written.
       const parts = changedParts(known, now).filter((part) => part !== 'customer' || request.isVATInvoice);
       if (parts.length) throw new ChangedBill(now, parts);
+      return invoicePhotoOf(now);
     },
+    known: (_, photoBefore) => photoBefore,
     send: (request: BillRequest) =>
       request.isUpdateRefund
         ? updateReturned.mutateAsync(billFields(request))
         : requestBill.mutateAsync(billFields(request)),
-    lookUp: async (request) => {
+    lookUp: async (request, photoBefore) => {
       const now = await look();
-      return isBillHeld(request, now) ? now : undefined;
+      return isBillHeld(request, now, photoBefore) ? now : undefined;
     },
     renew: () => invalidateAfterOrderStatusChange(queryClient, orderId),
   });
@@ -152,12 +156,14 @@ export function useChargeForm({
     if (isNoteMissing) tell('Vui lòng nhập thông tin tách hóa đơn.');
     if ((details && !details.ok) || isNoteMissing) return;
 
+    const profile = invoice.profiles.find(({ id }) => id === invoice.selectedProfileId);
     const outcome = await press({
       orderId,
       isRefund,
       productRefund,
       isVATInvoice,
       invoiceInfo: details?.invoiceInfo,
+      invoiceDetails: profile && profileToForm(profile),
       invoicePhoto: photo,
       isSplitBill,
       splitNote,

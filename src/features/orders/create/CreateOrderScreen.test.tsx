@@ -91,7 +91,7 @@ test('an order that the service took late is opened, not made a second time', as
   await open();
   act(() => order().setNumbOfGuest(2));
   const press = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
-  const list = (...orders: object[]) => ({ data: { data: orders } }) as never;
+  const list = (...orders: object[]) => ({ data: { data: orders }, headers: {} }) as never;
   jest.mocked(api.createOrder).mockReset().mockRejectedValue({ message: 'Không có mạng' });
   jest.mocked(api.getOrderList).mockResolvedValueOnce(list());
   await press();

@@ -3,7 +3,7 @@ import { type CreateOrderState, useCreateOrderStore } from '@/stores/useCreateOr
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import { parseTableQr } from '../scanner/parseTableQr';
-import { isCreatedBy, mayBeCreatedBy } from './createdOrder';
+import { earliestCreation, isCreatedBy, mayBeCreatedBy } from './createdOrder';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
 
 const { now, reservation, takeaway, delivery } = ORDER_TYPE;
@@ -92,7 +92,11 @@ describe('the order that a request has made, when its answer got lost', () => {
     created_at: '2026-03-31 23:30:14',
   };
   const isIt = (fields: RawOrder, sent: Partial<CreateOrderRequest> = {}) =>
-    mayBeCreatedBy({ request: { ...request, ...sent }, sentAt, openedIds: new Set(['7']) }, { ...made, ...fields });
+    mayBeCreatedBy(
+      { request: { ...request, ...sent }, sentAt, openedIds: new Set(['7']) },
+      { ...made, ...fields },
+      sentAt - 5000,
+    );
 
   test('is known by type, tables, customer and time', () => {
     expect(isIt({})).toBe(true);
@@ -108,6 +112,17 @@ describe('the order that a request has made, when its answer got lost', () => {
     ['at a table', { tables: [{ id: 4 }] }],
     ['that this phone has opened', { id: 7 }],
   ])('is none of %s', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
+
+  test.each([
+    [5, 'the phone’s clock is right', 0],
+    [605, 'it is ten minutes fast', 600],
+    [-595, 'it is ten minutes slow', -600],
+    [120, 'the answer has no Date', null],
+  ])('may bear a time %i seconds before that of its request if %s', (expected, _, secondsFast) => {
+    const now = sentAt + 8000;
+    const dateHeader = secondsFast === null ? undefined : new Date(now - secondsFast * 1000).toUTCString();
+    expect((sentAt - earliestCreation(sentAt, dateHeader, now)) / 1000).toBe(expected);
+  });
 
   const rice = { id: 5, quantity: 2, note: 'ít cơm', has_extra: 8 };
   const sent = { request: { ...request, slot: 4, product: [rice, ...product, rice] }, sentAt, openedIds: new Set('') };

@@ -8,16 +8,28 @@ import { transformOrderProduct } from '@/utils/transform/transformOrderProduct';
 import { dishKey, toCartLine } from '../lines/dishChoice';
 
 const MINUTE = 60_000;
-/** The phone's clock and the service's needn't agree to the second. */
-const CLOCKS_DIFFER = 2 * MINUTE;
+/** The service's own clocks may differ by a few seconds. */
+const SERVICE_TOLERANCE = 5000;
+/** For answers without a `Date`: the phone's clock may differ from the service's by more. */
+const PHONE_TOLERANCE = 2 * MINUTE;
 
 /** A request to create an order, and what was known when it was first sent. */
 export type SentOrder = {
   request: CreateOrderRequest;
+  /** By the phone's clock. */
   sentAt: number;
   /** Orders that this phone has opened: none of them is the missing one. */
   openedIds: ReadonlySet<string>;
 };
+
+/**
+ * The earliest `created_at` that an order sent at `sentAt` can have. `dateHeader` is the `Date` of an answer that has
+ * arrived at `now`: it tells how far the phone's clock is off.
+ */
+export function earliestCreation(sentAt: number, dateHeader: unknown, now: number): number {
+  const serviceNow = date(dateHeader);
+  return serviceNow === null ? sentAt - PHONE_TOLERANCE : serviceNow - (now - sentAt) - SERVICE_TOLERANCE;
+}
 
 const idsOf = (ids: readonly (number | undefined)[] = []) => [...ids].sort().join();
 
@@ -26,12 +38,12 @@ const isSameTime = (sent: number | null, held: number | null): boolean =>
   held === sent || (!!held && !!sent && held % MINUTE === 0 && held === sent - (sent % MINUTE));
 
 /** Whether an order of the service's list may have come out of the request: the list names no dishes. */
-export function mayBeCreatedBy({ request, sentAt, openedIds }: SentOrder, order: RawOrder): boolean {
+export function mayBeCreatedBy({ request, openedIds }: SentOrder, order: RawOrder, earliest: number): boolean {
   const tables = idsOf(order.tables?.map(({ id }) => id));
   // A list may name the tables of a reservation only once the guests are there.
   const isSameTable = tables === idsOf(request.table) || (request.type === ORDER_TYPE.reservation && !tables);
   const isSamePlan = !request.date || isSameTime(date(`${request.date} ${request.time}`), date(order.booking_time));
-  const isNew = (date(order.created_at) ?? 0) >= sentAt - CLOCKS_DIFFER && !openedIds.has(String(order.id));
+  const isNew = (date(order.created_at) ?? 0) >= earliest && !openedIds.has(String(order.id));
   const isSameCustomer = (order.customer_id ?? null) === request.customer_id;
   return order.type === request.type && isSameTable && isSamePlan && isNew && isSameCustomer;
 }

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { useStore } from 'zustand';
-import type { IsMisplacedTap } from '@/components/steadyTaps';
 import type { PickerProduct } from '../data/localProducts';
 import { OrderProductItem } from '../lines';
 import { openLines } from './pickerLines';
@@ -13,7 +12,7 @@ type Props = {
   product: PickerProduct;
   index: number;
   isOpen: boolean;
-  isMisplacedTap: IsMisplacedTap;
+  isMisplacedTap: (name: string | number, index: number, event: GestureResponderEvent) => boolean;
   onChoose: (product: PickerProduct, index: number) => void;
   onToggle: (index: number) => void;
 };
@@ -24,7 +23,7 @@ export const tileName = ({ id }: PickerProduct) => `dish ${id}`;
 export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap, onChoose, onToggle }: Props) => {
   const line = useStore(picker.store, (state) => openLines(state.orderProductMap).get(product.id));
   const steady = (name: string | number, work: () => void) => (event: GestureResponderEvent) => {
-    if (!isMisplacedTap(name, event)) work();
+    if (!isMisplacedTap(name, index, event)) work();
   };
   if (!line)
     return (

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { FlatList, type GestureResponderEvent, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { CText } from '@/components/CText';
@@ -51,7 +51,7 @@ export function ProductPickerScreen() {
   const keywords = useProductFilterListQuery().data?.data?.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
 
-  const { openRow, toggleRow, list, measure, isWhileMoving } = useOpenRow();
+  const { openRow, toggleRow, list, measure, onScroll, isWhileOpening, isWhileScrolling } = useOpenRow();
   const turnTo = (index: number) => {
     selectText(text);
     toggleRow(index);
@@ -62,10 +62,16 @@ export function ProductPickerScreen() {
     picker.store,
     useShallow(({ orderProductMap }) => {
       const lines = openLines(orderProductMap);
-      return (products ?? []).map((product) => lines.get(product.id)?.id ?? tileName(product));
+      return (products ?? []).flatMap((product, index) => {
+        const line = lines.get(product.id);
+        // The controls of the open row push down those below.
+        return line && index === openRow ? [line.id, 'controls'] : [line?.id ?? tileName(product)];
+      });
     }),
   );
-  const isMisplacedTap = useSteadyTaps(searched, places);
+  const hasMoved = useSteadyTaps(searched, places);
+  const isMisplacedTap = (name: string | number, index: number, event: GestureResponderEvent) =>
+    hasMoved(name, event) || (index === openRow && isWhileOpening(event));
 
   return (
     <Page edges={[]}>
@@ -111,11 +117,12 @@ export function ProductPickerScreen() {
             )}
           </View>
         )}
-        <TouchGuard style={styles.fill} isMisplaced={isWhileMoving} onLayout={measure}>
+        <View style={styles.fill} onLayout={measure}>
           {products ? (
             // Its first rows come with the screen: RichListView has to measure itself before it draws any.
             <FlatList
               ref={list}
+              onScroll={onScroll}
               data={isAfterFrame ? products : products.slice(0, FIRST_ROWS)}
               keyExtractor={keyOf}
               initialNumToRender={ROWS_AT_ONCE}
@@ -138,26 +145,34 @@ export function ProductPickerScreen() {
                 )
               }
               renderItem={({ item, index }) => (
-                <PickerRow
-                  picker={picker}
-                  product={item}
-                  index={index}
-                  isOpen={index === openRow}
-                  isMisplacedTap={isMisplacedTap}
-                  onChoose={choose}
-                  onToggle={turnTo}
-                />
+                <TouchGuard
+                  isMisplaced={(event) => (index !== openRow || hasMoreToChoose(item)) && isWhileScrolling(event)}
+                >
+                  <PickerRow
+                    picker={picker}
+                    product={item}
+                    index={index}
+                    isOpen={index === openRow}
+                    isMisplacedTap={isMisplacedTap}
+                    onChoose={choose}
+                    onToggle={turnTo}
+                  />
+                </TouchGuard>
               )}
               contentContainerStyle={styles.list}
             />
           ) : (
             Array.from({ length: ROWS_AT_ONCE }, (_, index) => <ProductItemSkeleton key={index} index={index} />)
           )}
-        </TouchGuard>
+        </View>
       </KeyboardArea>
     </Page>
   );
 }
+
+/** Beside the quantity: while the row scrolls, a tap on plus could hit an extra or the number of pieces. */
+const hasMoreToChoose = ({ productExtras, sellingUnitType }: PickerProduct) =>
+  !!productExtras?.length || sellingUnitType === 1;
 
 const keyOf = ({ id }: PickerProduct) => String(id);
 

@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FlatList, GestureResponderEvent, LayoutChangeEvent } from 'react-native';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { isTouchBefore } from '@/components/steadyTaps';
 import type { PickerProduct } from '../data/localProducts';
 
 const SCROLL_AFTER = 200;
 const SCROLLING = 350;
-const CLOSING = 350;
-const OPENING_AT_MOST = 1000;
 /** In a lower list, over a keyboard, the controls at the row's foot matter more than its head. */
 const ROOM_FOR_ROW = 300;
 
@@ -17,19 +16,21 @@ export function useOpenRow() {
   const list = useRef<FlatList<PickerProduct>>(null);
   const listHeight = useRef(0);
   const scrolling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const stillFrom = useRef(0);
+  const opensUntil = useRef(0);
+  const scrollsUntil = useRef(0);
   useEffect(() => () => clearTimeout(scrolling.current), []);
+  useTapGuard(openRow);
 
   const toggleRow = (index: number) => {
     const closes = openRow === index;
     setOpenRow(closes ? null : index);
     clearTimeout(scrolling.current);
-    stillFrom.current = performance.now() + (closes ? CLOSING : OPENING_AT_MOST);
     if (closes) return;
+    opensUntil.current = performance.now() + SCROLL_AFTER + SCROLLING;
     // The row has its controls by then.
     scrolling.current = setTimeout(() => {
       const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: 50 };
-      stillFrom.current = performance.now() + SCROLLING;
+      opensUntil.current = performance.now() + SCROLLING;
       try {
         list.current?.scrollToIndex({ index, animated: true, ...place });
       } catch {
@@ -38,8 +39,11 @@ export function useOpenRow() {
     }, SCROLL_AFTER);
   };
 
-  /** The second of two hurried taps would meet another dish, or the controls that have just opened. */
-  const isWhileMoving = (event: GestureResponderEvent) => isTouchBefore(stillFrom.current, event);
+  /** The next dish could be chosen a moment ago where the open row has its head and its delete button now. */
+  const isWhileOpening = (event: GestureResponderEvent) => isTouchBefore(opensUntil.current, event);
+  // The row may be in its place already: then the list doesn't scroll.
+  const onScroll = () => void (scrollsUntil.current = opensUntil.current);
+  const isWhileScrolling = (event: GestureResponderEvent) => isTouchBefore(scrollsUntil.current, event);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => void (listHeight.current = nativeEvent.layout.height);
-  return { openRow, toggleRow, list, measure, isWhileMoving };
+  return { openRow, toggleRow, list, measure, onScroll, isWhileOpening, isWhileScrolling };
 }
