@@ -48,7 +48,7 @@ test.each([
     { orderType: reservation, numbOfGuest: 2, reservationDate: time, note: 'Gần cửa sổ' },
     { type: 2, product: [], table: [], slot: 2, ...atTime, note: 'Gần cửa sổ' },
   ],
-  // What another type asked for stays at home.
+  // Tables that were chosen for another order type are not sent.
   [
     { orderType: takeaway, deliveryDate: time, tables: [table], ...dishes },
     { type: 0, product, ...atTime },
@@ -72,7 +72,7 @@ test.each([
   expect(buildCreateOrderRequest(order({ note: '', ...fields }))).toEqual({ ...always, ...expected }),
 );
 
-test('a table’s code goes back as it was scanned, or in the same form', () => {
+test('a table’s code is sent as it was scanned, or encoded in the same way if it was plain text', () => {
   const atTable = { orderType: now, tables: [table], numbOfGuest: 2 };
   const codeOf = (text: string) =>
     buildCreateOrderRequest(order({ ...atTable, qrCodeData: parseTableQr(text) })).qr_code_data!;
@@ -130,7 +130,7 @@ describe('the order that a request has made, when its answer got lost', () => {
     ['has another extra', false, { ...held, order_details: [{ ...line, product_extra_selected: null }] }],
   ])('%s: %s', (_, isCreated, order) => expect(isCreatedBy(sent, order)).toBe(isCreated));
 
-  test('a booking without dishes is told from another at the same hour by its note', () => {
+  test('a booking without dishes is recognised by its note', () => {
     const booking = { ...sent, request: { ...sent.request, product: [], note: 'Anh Minh' } };
     const notes = ['Anh Minh', 'Chị Lan', null];
     expect(notes.map((note) => isCreatedBy(booking, { slot: 4, note }))).toEqual([true, false, false]);
