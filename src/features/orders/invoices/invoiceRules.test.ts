@@ -41,14 +41,14 @@ test.each<[Partial<InvoiceForm>, object]>([
   [{ email: 'ketoan@abc' }, { email: 'Email không hợp lệ' }],
 ])('%j is refused for %j', (more, errors) => expect(errorsOf(more)).toEqual(errors));
 
-test('the buyer’s name is told before the address, which stands above it', () => {
+test('an error in the buyer’s name is shown before one in the address, although the address comes first in the form', () => {
   expect(firstInvoiceError(errorsOf({ address: '', buyer_name: 'b'.repeat(256) }))).toBe(
     'Họ tên người mua tối đa 255 ký tự',
   );
   expect(firstInvoiceError({})).toBeNull();
 });
 
-test('the first details of a customer travel with the bill, cleaned, a chosen profile by its id', () => {
+test('a bill request contains the id of the chosen profile, or the typed details of a customer without profiles', () => {
   const facts = { selectedProfileId: 12, form };
   expect(buildChargeInvoiceInfo({ ...facts, state: 'PICK' })).toEqual({ ok: true, invoiceInfo: '{"profile_id":12}' });
   expect(buildChargeInvoiceInfo({ ...facts, state: 'LOCKED' })).toEqual({ ok: true, invoiceInfo: null });

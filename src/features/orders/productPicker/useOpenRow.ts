@@ -7,12 +7,12 @@ const SCROLL_AFTER = 200;
 const SCROLLING = 350;
 const CLOSING = 350;
 const OPENING_AT_MOST = 1000;
-/** In a lower list, over a keyboard, the controls at the row's foot matter more than its head. */
+/** If the keyboard leaves the list less height than this, it scrolls to the open row's controls instead of its top. */
 const ROOM_FOR_ROW = 300;
 
-/** The row of the menu whose controls are open: the last one closes, and the list scrolls to the new one. */
+/** The menu's open row, the one that shows its controls. Opening another row closes it, and the list scrolls there. */
 export function useOpenRow() {
-  // By position: what the list shows there may change.
+  // A position, not an id: the list may later show another dish there.
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<FlatList<PickerProduct>>(null);
   const listHeight = useRef(0);
@@ -26,19 +26,19 @@ export function useOpenRow() {
     clearTimeout(scrolling.current);
     stillFrom.current = performance.now() + (closes ? CLOSING : OPENING_AT_MOST);
     if (closes) return;
-    // The row has its controls by then.
+    // Waits until the row has its controls.
     scrolling.current = setTimeout(() => {
       const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: 50 };
       stillFrom.current = performance.now() + SCROLLING;
       try {
         list.current?.scrollToIndex({ index, animated: true, ...place });
       } catch {
-        // The list has grown shorter meanwhile.
+        // The list has become shorter since then.
       }
     }, SCROLL_AFTER);
   };
 
-  /** The second of two hurried taps would meet another dish, or the controls that have just opened. */
+  /** True while rows move: the second of two hurried taps would hit another dish, or controls that have just opened. */
   const isWhileMoving = (event: GestureResponderEvent) => isTouchBefore(stillFrom.current, event);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => void (listHeight.current = nativeEvent.layout.height);
   return { openRow, toggleRow, list, measure, isWhileMoving };
