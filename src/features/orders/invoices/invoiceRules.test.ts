@@ -39,9 +39,9 @@ test.each<[Partial<InvoiceForm>, object]>([
   ],
   [{ email: `${'a'.repeat(251)}@x.vn` }, { email: 'Email không hợp lệ' }],
   [{ email: 'ketoan@abc' }, { email: 'Email không hợp lệ' }],
-])('%j is refused for %j', (more, errors) => expect(errorsOf(more)).toEqual(errors));
+])('the invoice form with %j has the errors %j', (more, errors) => expect(errorsOf(more)).toEqual(errors));
 
-test('an error in the buyer’s name is shown before one in the address, although the address comes first in the form', () => {
+test('an error in the buyer’s name is shown before one in the address', () => {
   expect(firstInvoiceError(errorsOf({ address: '', buyer_name: 'b'.repeat(256) }))).toBe(
     'Họ tên người mua tối đa 255 ký tự',
   );
@@ -75,10 +75,10 @@ const profile = (id: number, is_default: number | string) => ({ ...toInvoicePayl
 const profiles = [profile(1, 0), profile(2, '1'), profile(3, 0)];
 
 test.each([
-  ['the order’s own, of the same customer', { customer_id: '7', customer_invoice_profile_id: '3' }, 3],
-  ['the default one, the order’s own being gone', { customer_id: 7, customer_invoice_profile_id: 9 }, 2],
-  ['the default one, the customer having changed', { customer_id: 8, customer_invoice_profile_id: 3 }, 2],
-  ['the default one', null, 2],
-])('first chosen is %s', (_, snapshot, expected) => {
+  ['the order’s profile if the customer is still the same', { customer_id: '7', customer_invoice_profile_id: '3' }, 3],
+  ['the default profile if the order’s no longer exists', { customer_id: 7, customer_invoice_profile_id: 9 }, 2],
+  ['the default profile if the customer has changed', { customer_id: 8, customer_invoice_profile_id: 3 }, 2],
+  ['the default profile if the order has none', null, 2],
+])('the bill request first selects %s', (_, snapshot, expected) => {
   expect(pickInitialProfileId({ customerId: 7, profiles, snapshot })).toBe(expected);
 });

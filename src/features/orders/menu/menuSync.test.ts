@@ -56,7 +56,7 @@ test('a second menu sync during the first one ends at once, without a request', 
 });
 
 test.each(['[{"id":1,"name":"Ph', '{"message":"Hết hạn"}'])(
-  'after a run that broke off with %p the old menu stands, and the next run starts afresh',
+  'after the broken menu file %p, the old menu stays and the next sync works',
   async (text) => {
     file(menuOf('Phở'));
     const { lastUpdate } = await syncMenu();

@@ -63,14 +63,14 @@ test('an unknown action leaves everything as it was', () => {
 });
 
 test.each([
-  ['nothing', {}, true],
-  ['the mark and the price', { edited: true, totalPrice: 5 }, true],
-  ['an empty note', { note: null }, true],
-  ['the quantity', { quantity: 2 }, false],
-  ['the extra', { productExtra: { id: 1, name: 'Cay' } }, false],
-  ['the pieces', { sellingUnitCount: 2 }, false],
-  ['a reason to cancel', { reasonCancel: 'Hết món' }, false],
-])('the order gets its lines back unless only this has changed: %s', (_, fields, same) =>
+  ['unchanged lines are not written back', {}, true],
+  ['lines are not written back for a new price alone', { edited: true, totalPrice: 5 }, true],
+  ['lines are not written back for an empty note', { note: null }, true],
+  ['a changed quantity is written back', { quantity: 2 }, false],
+  ['a changed extra is written back', { productExtra: { id: 1, name: 'Cay' } }, false],
+  ['a changed number of pieces is written back', { sellingUnitCount: 2 }, false],
+  ['a removed saved line is written back', { reasonCancel: 'Hết món' }, false],
+])('when the picker closes, %s', (_, fields, same) =>
   expect(areSameLines({ 12: saved(12) }, { 12: saved(12, fields) })).toBe(same),
 );
 
