@@ -182,6 +182,7 @@ export function useChargeForm({
       return showToast({ type: 'danger', icon: 'danger', message: errorMessage(outcome.error, 'Có lỗi xảy ra') });
     if (outcome.kind === 'earlierInstead') {
       setKnown(outcome.found);
+      invoice.keepSelection(outcome.found.order_payment?.invoice_info as InvoiceSnapshot | null | undefined);
       return tell(earlierText(outcome.request, refundable));
     }
     const answer = outcome.kind === 'done' ? outcome.answer : undefined;

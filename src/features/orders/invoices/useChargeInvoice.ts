@@ -132,6 +132,8 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
     profiles,
     selectedProfileId,
     select,
+    /** Keeps the selection although this snapshot names another profile: it is from the person's own earlier request. */
+    keepSelection: (own?: InvoiceSnapshot | null) => setLastUsed(own?.customer_invoice_profile_id),
     form,
     draft,
     setDraft,
