@@ -6,7 +6,7 @@ import { withAppBuildGradle } from 'expo/config-plugins';
 
 const isProduction = process.env.BUILD_PROFILE === 'production';
 
-// Without them the app would talk to a back end on the phone itself.
+// Without these settings the app would talk to a back end on the phone itself.
 const missing = ['EXPO_PUBLIC_API_HOST_PRODUCTION', 'EXPO_PUBLIC_CLIENT_SECRET_PRODUCTION'].filter(
   (name) => !process.env[name]?.trim(),
 );
@@ -16,12 +16,12 @@ if (isProduction && missing.length)
 if (isProduction && !process.env.EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION?.trim())
   console.warn('No phone will get a push from this build: EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION is missing.');
 
-// Gradle then sends the source maps, and a build that doesn't know where to would fail at its end.
+// Gradle sends source maps only if both are set. Without them, sending would fail the build at its end.
 const organization = process.env.SENTRY_ORG?.trim();
 const project = process.env.SENTRY_PROJECT?.trim();
 const hasReportProject = !!organization && !!project;
 
-// The rounded faces share the files of the others, as in fontAssets.ts.
+// The rounded faces use the files of SF Pro Display, as in fontAssets.ts.
 const roundedFaces = {
   Black: 'Bold',
   Bold: 'Bold',
@@ -34,7 +34,7 @@ const roundedFaces = {
   Ultralight: 'Light',
 };
 
-// Over-the-air updates are taken only when signed; without a certificate the build takes none.
+// The app accepts only signed updates over the air; without a certificate it accepts none.
 const certificate = process.env.UPDATES_CERTIFICATE?.trim();
 const url = process.env.UPDATES_URL?.trim();
 const channel = process.env.UPDATES_CHANNEL?.trim();
@@ -52,7 +52,7 @@ const config: ExpoConfig = {
     package: 'vn.velm.staff',
     versionCode: Number(process.env.BUILD_NUMBER ?? 1),
     adaptiveIcon: { foregroundImage: './assets/app/icon-foreground.png', backgroundColor: '#F9660C' },
-    // Not the storage permissions: up to Android 12 picking and taking photos needs them.
+    // Don't block the storage permissions: up to Android 12 picking and taking photos needs them.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/app/icon.png' },
@@ -60,7 +60,7 @@ const config: ExpoConfig = {
     ['expo-router', { root: './src/routes', sitemap: false }],
     'expo-sqlite',
     'expo-secure-store',
-    // What is in the package needn't be loaded before the first picture.
+    // Fonts inside the package needn't be loaded before the first screen.
     [
       'expo-font',
       {
@@ -80,7 +80,7 @@ const config: ExpoConfig = {
       'expo-audio',
       { microphonePermission: 'Ghi âm phỏng vấn và quay video minh chứng', enableBackgroundPlayback: false },
     ],
-    // "false" for the microphone would take it from interviews and video evidence too.
+    // "false" for the microphone would remove the permission from interviews and video evidence, too.
     [
       'expo-camera',
       {
@@ -108,7 +108,7 @@ const config: ExpoConfig = {
   updates: certificate
     ? {
         url,
-        // Expo joins this path to the project's folder, even when it is absolute.
+        // Expo joins this path to the project's folder, even if it is absolute.
         codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
         requestHeaders: channel ? { 'expo-channel-name': channel } : undefined,
@@ -116,7 +116,7 @@ const config: ExpoConfig = {
     : { enabled: false },
 };
 
-/** Lets Gradle sign release packages with the key of the build settings. */
+/** Lets Gradle sign release packages with the key that the build settings name. */
 const withSigningKey = (app: ExpoConfig) =>
   withAppBuildGradle(app, (build) => {
     const { problem } = JSON.parse(`${execFileSync('node', [join(__dirname, 'script/signingKey.mjs')])}`);

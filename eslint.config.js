@@ -2,8 +2,8 @@ const { readdirSync } = require('node:fs');
 const expo = require('eslint-config-expo/flat');
 const prettier = require('eslint-config-prettier');
 
-// Each floor may import from itself and from those below it.
-const floors = [
+// The layers of src, the lowest first. Each may import from itself and from lower ones.
+const layers = [
   ['platform'],
   ['utils', 'theme'],
   ['services', 'stores'],
@@ -13,20 +13,20 @@ const floors = [
   ['app'],
   ['routes'],
 ];
-const names = floors.map((floor) => floor.join(', ')).join(' < ');
+const names = layers.map((layer) => layer.join(', ')).join(' < ');
 
 const folders = (path) =>
   readdirSync(path, { withFileTypes: true })
     .filter((entry) => entry.isDirectory())
     .map(({ name }) => `${path}/${name}`);
-// The rooms of HRM are features of their own.
+// The folders in HRM are features of their own.
 const features = [
   ...folders('src/features').flatMap((path) => (path.endsWith('/hrm') ? folders(path) : path)),
   'src/demos',
 ];
 
-// The search for circles writes a file's settings out at each import. TypeScript knows the browser's 1,000 names by
-// itself, and without them the lint takes half the time.
+// Leaves out the list of the browser's 1,000 global names, which TypeScript knows by itself. The search for circular
+// imports copies a file's settings at each import: without the list the lint takes half the time.
 const quickExpo = expo.flatMap(({ languageOptions, ...rest }) =>
   Object.keys(languageOptions?.globals ?? {}).length > 1000
     ? [rest, { files: ['**/*.{js,mjs}'], languageOptions }]
@@ -57,11 +57,11 @@ module.exports = [
         'error',
         {
           zones: [
-            ...floors.slice(0, -1).flatMap((floor, i) =>
-              floor.map((target) => ({
+            ...layers.slice(0, -1).flatMap((layer, i) =>
+              layer.map((target) => ({
                 target: `./src/${target}`,
-                from: floors.slice(i + 1).flatMap((higher) => higher.map((name) => `./src/${name}`)),
-                message: `src/${target} must not import from a higher floor (${names}).`,
+                from: layers.slice(i + 1).flatMap((higher) => higher.map((name) => `./src/${name}`)),
+                message: `src/${target} must not import from a higher layer (${names}).`,
               })),
             ),
             ...features.map((path) => ({
@@ -78,6 +78,6 @@ module.exports = [
     },
   },
   { files: ['backend/**', 'e2e/**', 'script/**', 'bench/**'], rules: { 'import/no-cycle': 'error' } },
-  // Playwright wants the pattern, empty or not.
+  // Playwright requires this pattern as the first parameter, even if it is empty.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
 ];

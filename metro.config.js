@@ -8,7 +8,7 @@ const { shortIcons } = require('./script/shortIcons');
 
 const config = getSentryExpoConfig(__dirname, {
   includeWebReplay: false,
-  // The marks that tie a report to its sources make a browser read each script twice, and browsers send no reports.
+  // Sentry's marks for source maps make a browser read each script twice, and browsers send no reports.
   getDefaultConfig: (root, { unstable_beforeAssetSerializationPlugins: marks, ...options }) =>
     getDefaultConfig(root, {
       ...options,
@@ -17,35 +17,35 @@ const config = getSentryExpoConfig(__dirname, {
       ),
     }),
 });
-// Build settings stand in the built files, so each set of them has a cache of its own.
+// Build settings become part of the built files, so each set of them needs a cache of its own.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion += JSON.stringify(settings.sort());
 config.resolver.assetExts.push('wasm');
 
-// What packages bring along and no screen uses, a tenth of Android's scripts. The dev server has it all, so take off this
-// list what a screen comes to need.
+// Parts of packages that no screen uses, a tenth of Android's scripts. The dev server keeps them, so a missing one
+// shows only in an exported app: if a screen needs one, remove it from this list.
 const unused = [
   /^react-native-svg\/css$/, // style sheets of SVG files, for logos in QR codes: ours have none
-  /^(expo-symbols|@expo\/ui\/.*)$/, // the system's own tab and tool bars
-  /^\.\.\/locales\/index\.js$/, // zod's messages in 50 languages; English, the one it starts with, stays
-  /^(@sentry-internal\/feedback|\.\/feedback(As|S)ync\.js)$/, // Sentry's form for complaints
-  /^\.\/(reactrouter(v\d)?|tanstackrouter)\.js$/, // Sentry watches browsers' routers
-  /^\.\/(integrations\/mcp-server|tracing\/(.*-ai|.*-genai|openai|lang.*))\/index\.js$/, // and AI services
+  /^(expo-symbols|@expo\/ui\/.*)$/, // native tab bars and toolbars
+  /^\.\.\/locales\/index\.js$/, // zod's messages in 50 languages; English, its default, stays
+  /^(@sentry-internal\/feedback|\.\/feedback(As|S)ync\.js)$/, // Sentry's feedback form
+  /^\.\/(reactrouter(v\d)?|tanstackrouter)\.js$/, // Sentry for browser routers
+  /^\.\/(integrations\/mcp-server|tracing\/(.*-ai|.*-genai|openai|lang.*))\/index\.js$/, // Sentry for AI services
 ];
 
 const { resolveRequest } = config.resolver;
 function leaveOut(context, name, platform) {
   if (unused.some((pattern) => pattern.test(name))) return { type: 'empty' };
   if (name.includes('/glyphmaps/')) return { type: 'sourceFile', filePath: shortIcons(name.split('/').at(-1)) };
-  // Some of Sentry's packages ask for the ES module of its core and some for the other: one copy serves both.
+  // Some of Sentry's packages import its core as an ES module, others as CommonJS: use one copy for all.
   const settings = name === '@sentry/core' ? { ...context, isESMImport: true } : context;
   return resolveRequest(settings, name, platform);
 }
 
-// The browser build comes in two pieces. Whoever imports a screen or the pushes on demand gets all of the second.
+// The browser build consists of two pieces. Importing any screen or the pushes on demand loads the whole second piece.
 config.resolver.resolveRequest = (context, asked, platform) => {
   const isFocusHook = asked === './useFocusEffect' && /expo-router.build.exports\.js$/.test(context.originModulePath);
-  // The router's own draws each screen that opens a second time, before it can be seen.
+  // The router's own hook renders each new screen a second time before it can be seen: use React Navigation's.
   const name = isFocusHook ? './react-navigation/core/useFocusEffect' : asked;
   const piece = (file) => ({ type: 'sourceFile', filePath: join(__dirname, 'src/app/browser', file) });
   if (platform === 'web' && !context.dev) {
@@ -58,7 +58,7 @@ config.resolver.resolveRequest = (context, asked, platform) => {
   return context.dev ? resolveRequest(context, name, platform) : leaveOut(context, name, platform);
 };
 
-// The dev server: cross-origin isolated for SQLite, and the services' paths go to the local back end.
+// The dev server isolates the page, which SQLite needs, and forwards the services' paths to the local back end.
 const backEnd = Number(process.env.BACKEND_PORT ?? 8112);
 config.server.enhanceMiddleware = (metro) => (req, res, next) => {
   res.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
@@ -67,14 +67,14 @@ config.server.enhanceMiddleware = (metro) => (req, res, next) => {
   const { method, url: path, headers } = req;
   const proxied = http.request({ host: '127.0.0.1', port: backEnd, method, path, headers }, (answer) => {
     res.writeHead(answer.statusCode, answer.headers);
-    // An answer that breaks off breaks off here too, and a browser that leaves ends its event stream.
+    // If the back end's answer breaks off, so does this one. If the browser leaves, its event stream ends.
     pipeline(answer, res, () => proxied.destroy());
   });
   proxied.on('error', () => (res.headersSent ? res.destroy() : res.writeHead(502).end()));
   req.pipe(proxied);
 };
 
-// A module runs when something first uses it: the first screen doesn't wait for the others.
+// A module runs when it is first used, so that the first screen doesn't wait for the others.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });

@@ -2,14 +2,14 @@ import { defineConfig } from '@playwright/test';
 import { film } from './e2e/camera';
 import { chromium } from './e2e/chromium';
 
-// Browser journeys against the exported app (dist/); script/test builds it.
+// Browser journeys run against the exported app (dist/), which script/test builds.
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.spec.ts',
   fullyParallel: true,
   workers: 4,
   forbidOnly: !!process.env.CI,
-  // On a busy machine a journey may miss its moment; the report then calls it flaky.
+  // On a busy machine a journey may be too slow: it is tried again, and the report calls it flaky.
   retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   timeout: 45_000,

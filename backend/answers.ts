@@ -15,7 +15,7 @@ export const refuseHrm = (
   details?: unknown,
 ) => c.json({ error: { code, message, details } }, status);
 
-/** The HRM services' list answer. */
+/** One page of a list, as the HRM services return it. */
 export const hrmPage = <T>(c: Context, all: T[]) => {
   const offset = Number(c.req.query('offset') ?? 0);
   const limit = Number(c.req.query('limit') ?? 20);

@@ -31,7 +31,7 @@ test('a signed-in phone with the client secret is served', async () => {
   expect(await (await sendSignedIn()).json()).toEqual({ data: 1 });
 });
 
-test('without a valid token or client secret nothing is done', async () => {
+test('a request without a valid token or client secret is refused and does nothing', async () => {
   const [head, , signature] = (await token()).split('.');
   const forged = Buffer.from(JSON.stringify({ sub: 4, exp: 4e9 })).toString('base64url');
   for (const bad of ['', 'Bearer ', `Bearer ${await token(-1)}`, `Bearer ${head}.${forged}.${signature}`])
@@ -42,7 +42,7 @@ test('without a valid token or client secret nothing is done', async () => {
   expect([hrm.status, (await hrm.json()).error.code]).toEqual([401, 'UNAUTHORIZED']);
 });
 
-test('a refused and a failed request do nothing, a lost answer comes after the work', async () => {
+test('a refused or failed request does no work; a request whose answer is lost does', async () => {
   await failNext({ path: '/fnb/', kind: 'refused', status: 409 });
   await failNext({ path: '/fnb/', kind: 'failed' });
   expect((await sendSignedIn()).status).toBe(409);
@@ -55,7 +55,7 @@ test('a refused and a failed request do nothing, a lost answer comes after the w
   expect((await sendSignedIn()).status).toBe(200);
 });
 
-test('a slow answer waits, and only as often as asked', async () => {
+test('only as many answers are slow as the test has asked for', async () => {
   await failNext({ path: '/fnb/', kind: 'slow', milliseconds: 300 });
   const start = performance.now();
   await sendSignedIn();
@@ -63,7 +63,7 @@ test('a slow answer waits, and only as often as asked', async () => {
   expect((await (await sendSignedIn()).json()).data).toBe(2);
 });
 
-test('a push reaches the phone of that person, until it signs out', async () => {
+test('a push reaches only the phones of its receivers', async () => {
   const leave = new AbortController();
   const stream = await fetch(`${url}/local/pushes/dev_2`, { signal: leave.signal });
   const reader = stream.body!.pipeThrough(new TextDecoderStream()).getReader();

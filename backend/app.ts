@@ -13,10 +13,10 @@ import { caller } from './session';
 /** The secrets that the app's build settings hold by default. */
 const clientSecrets = ['local-development-secret', 'local-production-secret'];
 
-// Signing in; and the phone forgets its push registration after it has signed out.
+// Requests without a token: signing in, and deleting the push registration, which the phone does after signing out.
 const withoutToken = /^\/core\/v1\/(auth\/|staff\/device\/delete$)/;
 
-/** The F&B and core services want the client secret and, but for signing in, a token; the others a token. */
+/** Core and F&B services check the client secret and, except for `withoutToken`, a token; the others only a token. */
 const guard: MiddlewareHandler = async (c, next) => {
   const path = c.req.path;
   if (/^\/(core|fnb|report)\//.test(path)) {
@@ -50,11 +50,11 @@ export function createBackEnd(more?: Service): Hono {
     // eslint-disable-next-line @typescript-eslint/no-require-imports -- each file there is a service
     (require(join(folder, file)) as { default: Service }).default(app);
   more?.(app);
-  // A service's path that nobody answers is a fault of the app, not one of its pages.
+  // An unknown path of a service is a mistake in the app and gets a 404; all other paths are pages of the app.
   app.all('*', (c, next) =>
     servicePath.test(c.req.path) ? Promise.resolve(refuse(c, `Không có ${c.req.path}`, 404)) : next(),
   );
-  // `script/server` serves the app itself and needs no export.
+  // Without an export, `script/server` serves the app itself.
   if (existsSync('./dist')) {
     app.use(serveStatic({ root: './dist' }));
     app.get('*', serveStatic({ path: './dist/index.html' }));
@@ -62,5 +62,5 @@ export function createBackEnd(more?: Service): Hono {
   return app;
 }
 
-/** What each file of `services/` exports by default: it adds its endpoints. */
+/** The default export of each file in `services/`: adds its endpoints. */
 export type Service = (app: Hono) => void;

@@ -35,7 +35,7 @@ const FIRST = Date.parse(`${period.from}T00:00:00+07:00`);
 const MANAGER = 4;
 const TEAM = [1, 2, 3, 5];
 
-// The same at each run.
+// The same numbers at each run.
 let seed = 16;
 const random = (count: number) => (seed = (seed * 48271) % 2147483647) % count;
 const minutes = (from: number, to: number) => (from + random(to - from + 1)) * MINUTE;
@@ -44,7 +44,7 @@ const pick = <T>(list: readonly T[]) => list[random(list.length)]!;
 const listOf = async <T>(answer: Promise<{ data: { data?: T[] } }>) => unwrapHrmList<T>((await answer).data);
 const detailOf = async <T>(answer: Promise<{ data: { data?: T | null } }>) => unwrapHrmDetail<T>((await answer).data)!;
 
-// What happens in the month: who does it, and when.
+// The events of the month: when, by whom, and what.
 const events: { at: number; by: number; run: () => Promise<unknown> }[] = [];
 const plan = (at: number, by: number, run: () => Promise<unknown>) => void events.push({ at, by, run });
 
@@ -60,7 +60,7 @@ const atEntrance = () => ({
   qrCode: attendanceCode('NH01'),
 });
 
-/** The manager decides on whatever this person has filed. */
+/** The manager decides on everything that this person has filed. */
 const planDecision = (at: number, person: number) =>
   plan(at, MANAGER, async () => {
     const filed = await listOf(approvals.listInbox({ limit: 99 }));
@@ -73,7 +73,7 @@ const planDecision = (at: number, person: number) =>
     }
   });
 
-/** A shift, and what becomes of it. */
+/** Adds a shift, and plans what happens to it. */
 function planShift(person: number, date: string, last: ShiftRecord | undefined): ShiftRecord {
   const code = last?.snapshot.type === 'overnight' ? 'PV-C' : pick(['PV-S', 'PV-C', 'PV-G', 'KHO-D']);
   const template = templates.value.find((each) => each.code === code)!;
@@ -113,7 +113,7 @@ function planShift(person: number, date: string, last: ShiftRecord | undefined):
   return shift;
 }
 
-// What each of the four says of a shift.
+// What each of the four views says about a shift.
 type Verdict = 'planned' | 'working' | 'done' | 'late' | 'noCheckout' | 'absent' | 'leave' | undefined;
 const OF_DAY: Record<TeamDayKind, Verdict> = {
   toi: 'planned',
@@ -149,7 +149,7 @@ const OF_STATE: Partial<Record<ShiftState, Verdict>> = {
 };
 const sinceEnd = (shift: Shift) => Date.now() - endOf(shift);
 
-/** The own history leaves it to the clock who comes or goes no more. */
+/** In an employee's own history, the clock shows who is absent or forgot to check out, before the service does. */
 function ofHistory(shift: Shift): Verdict {
   if (shift.flags?.late_check_in) return 'late';
   const hasCome = shift.actualCheckIn || shift.actualCheckInP2;
@@ -159,15 +159,15 @@ function ofHistory(shift: Shift): Verdict {
 }
 
 /**
- * An exception is nobody's fact until it is decided. The team list rounds times to the minute, and tells of yesterday as of
- * a day that is over, though a night shift still runs.
+ * The views may differ on a shift whose exception awaits a decision, on a check-in within the last minute (the team
+ * list rounds to minutes), and on a night shift that still runs (the team list takes yesterday as over).
  */
 const isOpen = (shift: Shift) =>
   shift.state === 'bypass_pending' ||
   Date.now() - Date.parse(shift.actualCheckIn ?? '') < MINUTE ||
   (shift.date < vnDay() && sinceEnd(shift) < 30 * MINUTE);
 
-/** Looks at the last three days as everybody sees them. */
+/** Checks that the four views agree about the last three days. */
 async function compare() {
   const own: Shift[] = [];
   for (const person of TEAM) {
@@ -205,8 +205,8 @@ async function compare() {
 beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 
-test('home, team list, month and own history say the same all month', async () => {
-  // Only the calendar is ours: requests take their time.
+test('the home screen, team list, month grid and own history agree all month', async () => {
+  // Only the date is faked: requests need real timers.
   const clocks = [
     'setTimeout',
     'clearTimeout',

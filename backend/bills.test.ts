@@ -31,7 +31,7 @@ beforeEach(async () => {
   await signInAs(waiter);
 });
 
-test('a bill keeps a copy of the profile; a later change of returns keeps copy and photo and counts anew', async () => {
+test('changing a bill’s returns keeps its copy of the invoice profile and its photo', async () => {
   await expect(api.requestBill(bill())).rejects.toMatchObject({ message: 'Vui lòng nhập thông tin xuất hoá đơn' });
   await expect(api.requestBill(bill(['invoice_info', '{"profile_id":3}']))).rejects.toMatchObject({ error_code: 400 });
   await api.requestBill(bill(['invoice_info', '{"profile_id":2}'], ['invoice_info_photo', photo], ...returning(2)));
@@ -49,7 +49,7 @@ test('a bill keeps a copy of the profile; a later change of returns keeps copy a
   expect(bottles().returned_quantity).toBe(0);
 });
 
-test('a paid bill’s photo completes a delivery, under the service’s own field names', async () => {
+test('the photo that completes a delivery needs the field order_id and a paid order', async () => {
   const withPhoto = (name: string): FormField[] => [
     ['payment_photo', photo],
     [name, '109'],
@@ -60,7 +60,7 @@ test('a paid bill’s photo completes a delivery, under the service’s own fiel
   });
 });
 
-test('a deposit wants the right for it, and a photo only where transfers are reconciled', async () => {
+test('confirming a deposit needs the right to do so, and a photo only if transfers are reconciled', async () => {
   const waiting = 251;
   const deposit = { order_id: waiting, amount: 62_500.5, payment_method: 2 };
   expect(order(waiting)!.status_id).toBe(11);
@@ -77,7 +77,7 @@ test('a deposit wants the right for it, and a photo only where transfers are rec
   });
 });
 
-test('a new customer comes with a profile, and a new default one takes the place of the last', async () => {
+test('a new customer can bring an invoice profile, and a new default profile replaces the old one', async () => {
   const details = { company_name: 'CÔNG TY ABC', tax_code: '0301234567', address: '12 Tôn Đản', buyer_name: null };
   const invoice_profile = { ...details, email: null, phone: null };
   const guest = { first_name: 'An', last_name: 'Trần', phone: '0909000111', birthday: '', invoice_profile };

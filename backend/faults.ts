@@ -3,15 +3,15 @@ import type { MiddlewareHandler } from 'hono';
 import type { ServerResponse } from 'node:http';
 import { held } from './held';
 
-/** What goes wrong with the next requests whose path begins so. */
+/** Makes the next requests whose path begins with `path` go wrong. */
 export type Fault = {
   path: string;
-  /** Not those whose path goes on. */
+  /** Only requests with exactly this path. */
   exact?: boolean;
   method?: string;
   /**
-   * `failed` and `refused`: the service does nothing. `lost`: it does its work, and the answer never arrives.
-   * `loginPage`: the request never reaches it, because a Wi-Fi wants its guests to sign in first.
+   * `failed` and `refused`: the service does nothing. `lost`: the service does its work, but the answer never arrives.
+   * `loginPage`: a public Wi-Fi answers with its sign-in page, and the service does nothing.
    */
   kind: 'slow' | 'failed' | 'refused' | 'lost' | 'loginPage';
   /** How many requests it hits; 1 when absent. */
@@ -44,12 +44,11 @@ const refusal = (path: string) => {
 const loginPage =
   '<!DOCTYPE html><html lang="vi"><head><title>Wi-Fi miễn phí</title></head><body><form><button>Kết nối</button></form></body></html>';
 
-/** Makes the answers go wrong that a test has asked for. */
+/** Applies the faults that a test has asked for. */
 export const withFaults: MiddlewareHandler = async (c, next) => {
   const { method, path } = c.req;
-  // Of what only the local back end has, the object store alone is a service. And browsers ask leave for a request of
-  // another origin: that is not yet the request.
-  const isService = !/^\/local\/(?!objects\/)/.test(path) && method !== 'OPTIONS';
+  // With OPTIONS, a browser only asks whether it may send the request to another origin.
+  const isService = !path.startsWith('/local/') && method !== 'OPTIONS';
   const fault = isService ? takeFault(method, path) : undefined;
   if (fault?.kind === 'failed') return c.json(fault.body ?? {}, (fault.status ?? 500) as 500);
   if (fault?.kind === 'refused') return c.json(fault.body ?? refusal(path), (fault.status ?? 400) as 400);
@@ -57,7 +56,7 @@ export const withFaults: MiddlewareHandler = async (c, next) => {
   if (fault?.kind === 'slow') await new Promise((done) => setTimeout(done, fault.milliseconds ?? 3000));
   await next();
   if (fault?.kind !== 'lost') return;
-  // The answer begins and then breaks off. Without a beginning, browsers would send the request again by themselves.
+  // Starts the answer, then breaks off. Without a start, browsers would send the request again by themselves.
   const { outgoing } = c.env as { outgoing: ServerResponse };
   outgoing.writeHead(200, {
     'Content-Type': 'application/json',

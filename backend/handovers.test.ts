@@ -33,7 +33,7 @@ function take(person: number, method: number, received_amount = 500_000, tipped_
 }
 const ask = async () => createdHandover(await content(api.handoverCash({ cash_amount: await ownCash() })), 0);
 
-/** How a session comes about; whoever has just asked holds the request. */
+/** How each state is reached. States in which a handover was just requested return that request. */
 const states = {
   none: async () => {},
   transfersAlone: async (person: number) => take(person, TRANSFER),
@@ -69,7 +69,7 @@ test.each<[State, HandoverButton[], string[]]>([
   ['waitingAndMore', ['cancel'], ['cancel', 'showCode']],
   ['confirmed', [], []],
   ['confirmedAndMore', ['request'], ['request']],
-])('in state "%s" each step that the screens offer is accepted', async (state, offered, overview) => {
+])('in state "%s" the service accepts every step that the screens offer', async (state, offered, overview) => {
   for (const person of [cashier, manager])
     for (const isNewVisit of [true, false]) {
       const reach = async () => {
@@ -96,7 +96,7 @@ test.each<[State, HandoverButton[], string[]]>([
     }
 });
 
-test('the tip on a transfer is taken out of the cash, and half a dong doesn’t block the handover', async () => {
+test('the tip on a transfer is taken from the cash, and half a dong doesn’t block the handover', async () => {
   await signInAs(cashier);
   sessions.value = [];
   take(cashier, CASH, 500_000.5);
@@ -107,7 +107,7 @@ test('the tip on a transfer is taken out of the cash, and half a dong doesn’t 
   expect(await ask()).toMatchObject({ cash_amount: 480_001 });
 });
 
-test('cash is handed over, taken back with what came since, handed over again and confirmed by a manager', async () => {
+test('after a cancelled handover, the next one includes the cash taken since, and a manager confirms it', async () => {
   await signInAs(cashier);
   const first = await ask();
   take(cashier, CASH);

@@ -1,6 +1,6 @@
 const resets: (() => void)[] = [];
 
-/** Data that the back end holds in memory: `.value` may be changed at will, and a reset makes it anew. */
+/** Data in the back end's memory. `.value` may be changed freely, and `resetAll` makes it anew. */
 export function held<T>(make: () => T): { value: T } {
   const box = { value: make() };
   resets.push(() => (box.value = make()));

@@ -7,12 +7,12 @@ export const myId = (c: Context): string => me(c).employeeId;
 /** The caller's employee record. */
 export const myEmployee = (c: Context): Employee => employeeOf(myId(c))!;
 
-/** Oneself and the people of one's line. */
+/** Everybody may see themselves and the people they lead, directly or not. */
 export const maySee = (c: Context, employeeId: string): boolean => myId(c) === employeeId || leads(myId(c), employeeId);
 
 export const holds = (c: Context, ...codes: string[]): boolean => codes.some((code) => me(c).permission.includes(code));
 
-/** May open the team screens, as far as the rights go. */
+/** Whether the caller's rights open the team screens. */
 export const leadsTeam = (c: Context): boolean => holds(c, 'staff.hrm.team', 'manager.hrm.team_attendance.view');
 
 /** For a write whose answer nobody reads. */

@@ -34,7 +34,7 @@ const delegate = (to: number) =>
     status: 'active',
   });
 
-test('whatever the request and whoever looks at it, each decision that is offered is taken', async () => {
+test('the service accepts every decision that the app offers', async () => {
   await signInAs(manager);
   await api.listInbox();
   const own = sessions.value.find(({ requestTypeCode }) => requestTypeCode === 'payroll_adjustment')!;
@@ -80,11 +80,11 @@ test('whatever the request and whoever looks at it, each decision that is offere
             offered[viewer] = (offered[viewer] ?? 0) + 1;
           }
   }
-  // Two of the four arrangements wait for the manager, with four kinds of warnings and three answers.
+  // 24 = two of the four lists of assignments × four kinds of warnings × three decisions.
   expect(offered).toEqual({ [cashier]: 24, [manager]: 24 });
 }, 60_000);
 
-test('the inbox is open to whoever stands in for an approver, as long as that runs', async () => {
+test('a delegatee can open the inbox until the delegation ends', async () => {
   await signInAs(cashier);
   await expect(api.listInbox()).rejects.toMatchObject({ status: 403 });
   delegate(cashier);
@@ -94,7 +94,7 @@ test('the inbox is open to whoever stands in for an approver, as long as that ru
   await expect(api.listInbox()).rejects.toMatchObject({ status: 403 });
 });
 
-test('what was returned can be filed again', async () => {
+test('a returned leave, overtime request or swap can be filed anew', async () => {
   const giveBack = async (type: string, owner: string) => {
     await signInAs(manager);
     const inbox = unwrapHrmList((await api.listInbox({ limit: 99 })).data);

@@ -16,7 +16,7 @@ beforeEach(async () => {
   await signInAs(waiter);
 });
 
-test('an employee agrees, starts and ends', async () => {
+test('an employee agrees to assigned overtime, starts it and ends it', async () => {
   const [asked] = await mine('pending_employee_consent');
   await api.respondOvertime(asked!.id, { decision: 'agree' });
   await api.startOvertime(asked!.id);
@@ -27,7 +27,7 @@ test('an employee agrees, starts and ends', async () => {
   expect((await mine('completed', 'rejected')).length).toBeGreaterThan(2);
 });
 
-test('an assignment tells who could not take it', async () => {
+test('assigning overtime reports the employees who can’t do it', async () => {
   await signInAs(manager);
   const date = vnDay(5);
   const { data } = await api.assignOvertimeBatch({
@@ -48,7 +48,7 @@ test('an assignment tells who could not take it', async () => {
   expect(unwrapHrmList<api.OtQuota>(quota.data)[0]!.month.pending).toBe(2.5);
 });
 
-test('the leader decides on a request in the approvals service', async () => {
+test('a decision in the approvals service decides on the overtime request', async () => {
   const [request] = await mine('submitted');
   await signInAs(manager);
   const { data } = await listInbox({ limit: 50 });

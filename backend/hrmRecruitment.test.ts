@@ -26,7 +26,7 @@ beforeEach(async () => {
   await signInAs(manager);
 });
 
-test('an interview waits for a result from its end on, however old, until one is recorded', async () => {
+test('an ended interview needs a result until one is recorded, however old it is', async () => {
   const waitingFor = async () =>
     (await api.listInterviews({ mine: true, needsResult: true })).items.map(({ id }) => id);
   expect(await waitingFor()).toEqual([interview(13), halfSaid, waiting]);
@@ -35,7 +35,7 @@ test('an interview waits for a result from its end on, however old, until one is
   expect(await waitingFor()).toEqual([interview(13), halfSaid]);
 });
 
-test("others' notes stay hidden until one's own is recorded, and that never becomes a draft again", async () => {
+test('others’ notes stay hidden until one’s own is recorded, which can’t become a draft again', async () => {
   expect(await notesOf(halfSaid)).toMatchObject({ items: [{ mine: true, status: 'draft' }], hiddenCount: 1 });
   await api.saveMyInterviewNote(halfSaid, passed);
   expect(await notesOf(halfSaid)).toMatchObject({ items: [{ mine: true }, { result: 'pass' }], hiddenCount: 0 });
@@ -44,7 +44,7 @@ test("others' notes stay hidden until one's own is recorded, and that never beco
   );
 });
 
-test('a result before the planned start wants to be confirmed, once', async () => {
+test('a result before the planned start must be confirmed once', async () => {
   await expect(api.saveMyInterviewNote(later, { draft: true, ...empty })).rejects.toMatchObject(
     refusal('RECRUIT_INTERVIEW_EARLY_CONFIRM'),
   );
@@ -53,7 +53,7 @@ test('a result before the planned start wants to be confirmed, once', async () =
   expect(await get(later)).toMatchObject({ myResult: 'fail', actualStartAt: expect.any(String) });
 });
 
-test('nobody stays away from an interview that has a result; a repeated no-show is still one', async () => {
+test('an interview with a result can’t become a no-show, and a repeated no-show keeps its reason', async () => {
   await expect(api.markInterviewNoShow(judged, {})).rejects.toMatchObject({ status: 409 });
   await api.markInterviewNoShow(running, { reason: 'Không nghe máy' });
   await api.markInterviewNoShow(running, {});
@@ -63,7 +63,7 @@ test('nobody stays away from an interview that has a result; a repeated no-show 
   );
 });
 
-test('a recording counts once its file has come with the headers of its ticket', async () => {
+test('a recording counts only once its file was sent with the signed headers', async () => {
   const file = { fileName: 'ghi-am.m4a', contentType: 'audio/mp4', sizeBytes: 4 };
   const begin = async (replace?: true) => {
     const start = await api.startInterviewRecording(waiting, { consentConfirmed: true, replace });
@@ -91,7 +91,7 @@ test('a recording counts once its file has come with the headers of its ticket',
   expect(await count()).toBe(1);
 });
 
-test('who registers a known phone number again gets the open application back, with a warning', async () => {
+test('registering a known phone number returns its open application, with a warning', async () => {
   const body: api.CreateApplicationBody = {
     candidate: { fullName: 'Cao Thị Mỹ Lệ', contact: '0977123456', phone: '0977123456' },
     consent: { use: { method: 'signed_paper' }, keep: false },
@@ -115,12 +115,12 @@ test('who registers a known phone number again gets the open application back, w
   });
 });
 
-test('only interviewers come in', async () => {
+test('only recruitment staff see interviews, and only the interviewers save notes', async () => {
   await signInAs(waiter);
   expect(unwrapHrmDetail((await api.getMyRecruitmentAccess()).data)).toEqual({ codes: [] });
   await expect(api.getInterview(later)).rejects.toMatchObject({ status: 403 });
   await signInAs(recruiter);
-  // In charge of the candidate, without a part in the meeting.
+  // The recruiter is in charge of this candidate, but not one of the interviewers.
   expect(await get(interview(14))).toMatchObject({ myNote: null });
   await expect(api.saveMyInterviewNote(interview(14), passed)).rejects.toMatchObject({ status: 403 });
 });

@@ -33,7 +33,7 @@ beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 beforeEach(resetBackEnd);
 
-test('a late check-in stands in every report with its photo, until a correction says otherwise', async () => {
+test('a late check-in appears in every report, with its photo, until it is corrected', async () => {
   const shift = shiftsOn(me, vnDay())[0]!;
   const markers = {
     earliest: '00:00',
@@ -78,7 +78,7 @@ test('a late check-in stands in every report with its photo, until a correction 
   expect(await today()).toMatchObject({ status: 'Đang làm', lateFlag: false });
 });
 
-test('the dashboard stands still until it is refreshed, and nobody looks beyond their line', async () => {
+test('the dashboard stays the same until it is refreshed, and managers see only the people they lead', async () => {
   await signInAs(manager);
   const absences = async () =>
     (await detail(reports.getTeamDashboard(period))).rows.find(({ date }) => date === vnDay())!.absentCount;

@@ -44,7 +44,7 @@ beforeEach(async () => {
   await signInAs(waiter);
 });
 
-test('at any hour the waiter can check in and the cashier out', async () => {
+test('at any hour the waiter can check in and the cashier can check out', async () => {
   expect(await codeOf(api.checkIn({ ...attendance(), latitude: 10.9 }))).toBe('GPS_OUTSIDE_RADIUS');
   expect(await codeOf(api.checkIn({ ...attendance(), qrCode: attendanceCode('LL02') }))).toBe(
     'QR_CODE_LOCATION_MISMATCH',
@@ -56,7 +56,7 @@ test('at any hour the waiter can check in and the cashier out', async () => {
   expect(await today()).toMatchObject({ state: 'completed', flags: { early_leave: true } });
 });
 
-test('a selfie that the object store refuses checks nobody in', async () => {
+test('a check-in fails if the object store refuses the selfie', async () => {
   await failNext({ path: '/public/store', kind: 'refused', status: 403 });
   await expect(api.checkIn(attendance())).rejects.toThrow('selfie.jpg');
   expect((await today()).state).toBe('scheduled');
@@ -76,7 +76,7 @@ test('an attendance outside the rules waits for the manager', async () => {
   expect(await today()).toMatchObject({ state: 'in_progress', flags: { bypass: true } });
 });
 
-test('with half a day of leave people check in to the other half', async () => {
+test('with half a day of leave, people can check in to the other half', async () => {
   await signInAs(storekeeper);
   const leave = { leaveTypeId: uuid(1, 15), fromDate: vnDay(), toDate: vnDay(), reason: 'Đưa con đi khám bệnh' };
   await submitLeaveRequest({ ...leave, fromPortion: 'half_afternoon', confirmUrgent: true });
@@ -99,14 +99,14 @@ test.each([
   ['PV-S', 'half_afternoon', '07:00:00', '11:00:00'],
   ['PV-G', 'half_morning', '17:00:00', '21:00:00'],
   ['KHO-D', 'half_morning', '22:00:00', '06:00:00'],
-] as const)('of %s without %s remains %s to %s', (code, off, start, end) =>
+] as const)('shift %s with leave %s lasts from %s to %s', (code, off, start, end) =>
   expect(halfOf(snapshotOf(templates.value.find((each) => each.code === code)!), off).timeMarkers).toMatchObject({
     start,
     end,
   }),
 );
 
-test('the time between the two parts of a shift is no work', () => {
+test('the break between the parts of a split shift isn’t counted as work', () => {
   const split = templates.value.find(({ type }) => type === 'split')!;
   const shift = newShift(uuid(colleague), '2025-03-10', split, place);
   const times = ['10:00', '14:00', '17:00', '21:00'].map((clock) => Date.parse(`2025-03-10T${clock}:00+07:00`));
@@ -130,7 +130,7 @@ test('an accepted and approved swap exchanges the two shifts', async () => {
   expect(theirs.map((shift) => shift.id)).not.toContain(proposerShift!.id);
 });
 
-test('a regularization decided twice fails with the reason, though the answer is 200', async () => {
+test('deciding twice on a regularization fails with the reason, though the service answers 200', async () => {
   await signInAs(manager);
   const { id } = (await list(requests.listShiftApprovalsInbox())).find(({ type }) => type === 'regularization')!;
   const decision = { id, type: 'regularization', action: 'approve' } as const;
@@ -138,7 +138,7 @@ test('a regularization decided twice fails with the reason, though the answer is
   await expect(requests.decideShiftApproval(decision)).rejects.toMatchObject({ message: 'Yêu cầu này đã được xử lý' });
 });
 
-test('a returned correction goes back to the manager', async () => {
+test('a returned correction can be sent to the manager again', async () => {
   const { id } = (await list(requests.listCorrectionRequests({ status: 'returned' })))[0]!;
   await requests.resubmitCorrection(id, { reason: 'Đã bổ sung ảnh bảng công' });
   expect((await list(requests.getCorrectionAuditTrail(id))).map(({ action }) => action)).toEqual([
@@ -152,7 +152,7 @@ test('a returned correction goes back to the manager', async () => {
   expect((await list(requests.listCorrectionRequests({ status: 'approved' }))).map((each) => each.id)).toContain(id);
 });
 
-test('a correction of a split shift changes its first part, and nobody approves what they filed for somebody else', async () => {
+test('a correction changes a split shift’s first part, and managers can’t approve one that they filed', async () => {
   const split = shifts.value.find(
     ({ snapshot, state, date, employeeId }) =>
       snapshot.type === 'split' && state === 'completed' && date >= vnDay(-7) && employeeId === uuid(14),
@@ -185,8 +185,8 @@ describe('planning', () => {
   });
   beforeEach(() => signInAs(manager));
 
-  test('a dry run makes nothing, and nobody works two shifts at once', async () => {
-    // The waiter's day of rest.
+  test('a dry run creates no shift, and overlapping shifts are refused', async () => {
+    // The waiter is off on this day.
     const item = await assignment(waiter, vnDay(6));
     const cell = async () => {
       const roster = await detail(rosters.getRoster({ locationId: place, view: 'daily', date: item.date }));
@@ -203,7 +203,7 @@ describe('planning', () => {
     expect(await codeOf(rosters.rosterAssign({ mode: 'single', item: busy }))).toBe('SHIFT_CONFLICT_OVERLAP');
   });
 
-  test('too many hours in a week need a reason, then an approval', async () => {
+  test('a shift beyond the week’s 48 hours needs a reason, then an approval', async () => {
     const monday = mondayOf(vnDay(28));
     const days = Array.from({ length: 7 }, (_, index) => dayAfter(monday, index));
     const items = await Promise.all(days.map((date) => assignment(waiter, date)));
@@ -221,7 +221,7 @@ describe('planning', () => {
     expect(rows.find(({ employeeId }) => employeeId === item.employeeId)!.cells[0]!.pendingExceptions).toHaveLength(1);
   });
 
-  test('whoever takes over a shift has one of their own, and the old one stays cancelled', async () => {
+  test('a substitute gets a new shift, and the old one stays in the roster as cancelled', async () => {
     const date = vnDay(30);
     await rosters.rosterAssign({ mode: 'single', item: await assignment(colleague, date) });
     const shiftOn = async (employee: number) => {
@@ -234,7 +234,7 @@ describe('planning', () => {
     expect(await shiftOn(waiter)).toMatchObject({ state: 'scheduled', date });
   });
 
-  test('a copied week can be taken back', async () => {
+  test('copying a week can be undone', async () => {
     const request = {
       locationId: place,
       sourceWeekStartDate: mondayOf(vnDay()),
@@ -252,7 +252,7 @@ describe('planning', () => {
     expect((await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }))).created).toBe(created);
   });
 
-  test('of two copies over one week the first is taken back: nobody has two shifts at once', async () => {
+  test('undoing the first of two copies to one week brings back no overlapping shift', async () => {
     const [first, second, target] = [14, 21, 28].map((days) => mondayOf(vnDay(days))) as [string, string, string];
     const planned = (monday: string, code: string) =>
       newShift(

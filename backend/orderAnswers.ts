@@ -129,7 +129,7 @@ function kitchenLine(order: OrderRecord, line: OrderLine): ProcessOrderDetail {
   };
 }
 
-/** The order's kitchen lines that pass, as one group. A combo itself isn't cooked, its dishes are. */
+/** The order's kitchen lines that `passes` accepts, as one group. A combo itself isn't cooked, its dishes are. */
 export function kitchenGroup(order: OrderRecord, passes: (line: OrderLine) => boolean): ProcessOrderGroup[] {
   const lines = order.lines.filter((line) => {
     const product = dish(line.product_id)!;

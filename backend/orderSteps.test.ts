@@ -26,7 +26,7 @@ const flags = [
 const statuses = { 0: [1, 2, 3, 11, 12, 13], 1: [1, 2, 3, 4, 11, 12, 13], 2: [1, 2, 7, 8, 9, 10, 11, 12, 13] };
 const receipt = { id: 1, code: 'HD1', status: 1, printed_receipt_count: 0, paid_at: '' };
 
-/** What a press sends in the end, if it isn't refused on the way. */
+/** The request that a button sends after all questions; undefined if it opens a notice or a screen instead. */
 const requestOf = (step: OrderStep | null): (OrderStep & { kind: 'request' }) | undefined =>
   step?.kind === 'question' ? requestOf(step.then) : step?.kind === 'request' ? step : undefined;
 
@@ -36,7 +36,7 @@ const send = (step: OrderStep & { kind: 'request' }) => {
   return step.request === 'confirmInfo' ? api.confirmOrderInfo({ order_id }) : api.requestProcessOrder({ order_id });
 };
 
-test.each([0, 1, 2, 3] as const)('the service takes every step that is offered for orders of type %i', async (type) => {
+test.each([0, 1, 2, 3] as const)('the service accepts every step offered for orders of type %i', async (type) => {
   const waiter = people.value[0]!;
   await signInAs(waiter.id);
   const refused: string[] = [];

@@ -50,14 +50,14 @@ test('every type of order can be placed, shown and counted', async () => {
 });
 
 test.each<[string, string, object]>([
-  ['createOrder', 'no customer left out', { ...atTable, customer_id: undefined }],
+  ['createOrder', 'a missing customer_id', { ...atTable, customer_id: undefined }],
   ['createOrder', 'a table for takeaway', { type: 0, ...always, ...atTime, table: [1] }],
   [
     'createOrder',
-    'the update spelling of the address',
+    'addressId instead of address_id',
     { type: 1, ...always, ...atTime, customer_id: 2, address: 'x', addressId: 1 },
   ],
-  ['updateOrder', 'the line spelling of the stamp', { order_id: '101', order_detail: [], updated_at: '' }],
+  ['updateOrder', 'updated_at instead of update_at', { order_id: '101', order_detail: [], updated_at: '' }],
   [
     'updateOrder',
     'a new line with a status',
@@ -69,12 +69,20 @@ test.each<[string, string, object]>([
       ],
     },
   ],
-  ['updateOrderInfo', 'the create spelling of the address', { order_id: '101', address: 'x', address_id: 1 }],
-  ['updateCustomerInfo', 'no customer left out', { order_id: '101' }],
-  ['updateTable', 'tables', { order_id: '101', tables: [1] }],
-  ['updateOrderStatus', 'another type', { order_id: '101', status_id: 8, type: 3 }],
-  ['changeListOrderDetailStatus', 'another grouping', { order_id: 101, order_detail_ids: [1], status: 3, type: '2' }],
-  ['cancelOrderDetail', 'a status too many', { order_detail_id: 1, reason_cancel: 'x', current_status_id: 2 }],
+  ['updateOrderInfo', 'address_id instead of addressId', { order_id: '101', address: 'x', address_id: 1 }],
+  ['updateCustomerInfo', 'a missing customer_id', { order_id: '101' }],
+  ['updateTable', 'tables instead of table', { order_id: '101', tables: [1] }],
+  ['updateOrderStatus', 'a type other than 2', { order_id: '101', status_id: 8, type: 3 }],
+  [
+    'changeListOrderDetailStatus',
+    'a type other than 1',
+    { order_id: 101, order_detail_ids: [1], status: 3, type: '2' },
+  ],
+  [
+    'cancelOrderDetail',
+    'the unknown field current_status_id',
+    { order_detail_id: 1, reason_cancel: 'x', current_status_id: 2 },
+  ],
 ])('%s refuses %s', async (name, _, body) => {
   await expect(apiClient.post(`/fnb/v1/staff/order/${name}`, body)).rejects.toMatchObject({
     error_code: 400,
@@ -85,20 +93,28 @@ test.each<[string, string, object]>([
 const tableCode = (text: string) => `${Buffer.from(text).toString('base64')}ab1z`;
 
 test.each<[string, object, string | undefined]>([
-  ['a scanned table', { qr_code_data: tableCode('4%1%04%1700000000') }, undefined],
-  ['a code that nobody can read', { qr_code_data: 'bàn 4' }, 'Mã QR của bàn không hợp lệ'],
-  ['a restaurant where the waiter does not work', { restaurant_id: 2 }, 'Bạn không làm việc ở nhà hàng này'],
-  ['a table of another restaurant', { table: [12] }, 'Không tìm thấy bàn'],
-  ['a table that does not exist', { table: [99] }, 'Không tìm thấy bàn'],
-  ['a dish of another restaurant', { product: [{ ...cart[0], id: 41 }] }, 'Nhà hàng không bán món này'],
-  ['a fish by the piece', { product: [{ ...cart[0], id: 12, quantity: 0, selling_unit_count: 1 }] }, undefined],
-])('an order for %s', async (_, change, refusal) => {
+  ['for a scanned table is accepted', { qr_code_data: tableCode('4%1%04%1700000000') }, undefined],
+  ['with an unreadable table code is refused', { qr_code_data: 'bàn 4' }, 'Mã QR của bàn không hợp lệ'],
+  [
+    'for a restaurant where the waiter doesn’t work is refused',
+    { restaurant_id: 2 },
+    'Bạn không làm việc ở nhà hàng này',
+  ],
+  ['for a table of another restaurant is refused', { table: [12] }, 'Không tìm thấy bàn'],
+  ['for a table that doesn’t exist is refused', { table: [99] }, 'Không tìm thấy bàn'],
+  ['with a dish of another restaurant is refused', { product: [{ ...cart[0], id: 41 }] }, 'Nhà hàng không bán món này'],
+  [
+    'for a fish by the piece is accepted',
+    { product: [{ ...cart[0], id: 12, quantity: 0, selling_unit_count: 1 }] },
+    undefined,
+  ],
+])('an order %s', async (_, change, refusal) => {
   const sent = content(api.createOrder({ ...atTable, ...change }));
   if (refusal) await expect(sent).rejects.toMatchObject({ message: refusal });
   else expect((await detail(await sent)).restaurant?.id).toBe(1);
 });
 
-test('the list and the badge spell the restaurant in their own ways', async () => {
+test('the order list and the badge want different names for the restaurant’s id', async () => {
   const get = (name: string, params: object) => apiClient.get(`/fnb/v1/staff/order/${name}`, { params });
   await expect(get('getOrderList', { restaurant_id: 1, type: '3', page: 1 })).rejects.toMatchObject({
     error_code: 400,
@@ -137,7 +153,7 @@ test('new dishes reach the kitchen, which cooks them, and the waiter serves them
   expect((await api.cancelOrderDetail(cancel)).data.success).toBe(false);
 });
 
-test('an edited order comes back; a line that has changed since is left alone', async () => {
+test('editing an order returns it, and skips lines that have changed since', async () => {
   const order = await detail(101);
   const [first, second] = order.orderProducts;
   const line = (of: typeof first, updated_at = of!.updatedAt): api.UpdatedOrderLine => ({
@@ -167,7 +183,7 @@ test('an edited order comes back; a line that has changed since is left alone', 
   expect(answer.orderDetailNotUpdate).toEqual([second!.id]);
 });
 
-test('amounts of a cart and of an edited order', async () => {
+test('the amounts of a cart and of an edited order are calculated', async () => {
   expect(await content(api.previewOrderAmount({ product: cart }))).toMatchObject({ total_price: 258000 });
   const { data } = await api.calculateOrderAmount({
     order_id: '101',
@@ -180,7 +196,7 @@ test('amounts of a cart and of an edited order', async () => {
   expect((await api.calculateOrderAmount({ order_id: '101' })).data.totalPrice).toBe(0);
 });
 
-test('a combo costs what it costs with its dishes beside it, and of two there are the dishes of two', async () => {
+test('a combo’s price covers its dishes, and their quantities follow the combo’s', async () => {
   const lines = async () => (await detail(102)).orderProducts.filter((line) => line.productId === 39 || line.parentId);
   const priced = async (more: OrderProduct[] = []) =>
     (await api.calculateOrderAmount(amountRequest('102', [...(await lines()), ...more]))).data.priceOriginal;
@@ -193,7 +209,7 @@ test('a combo costs what it costs with its dishes beside it, and of two there ar
   expect(await priced()).toBe(3 * 649_000);
 });
 
-test('a combo is as far as the last of its dishes', async () => {
+test('a combo is only as far as its slowest dish', async () => {
   const combo = async () => (await detail(102)).orderProducts.find(({ productId }) => productId === 39)!;
   const parts = async () => (await detail(102)).orderProducts.filter(({ parentId }) => parentId);
   expect((await combo()).statusId).toBe(2);
@@ -204,7 +220,7 @@ test('a combo is as far as the last of its dishes', async () => {
   expect((await combo()).statusId).toBe(4);
 });
 
-test('a new type drops the tables or the address that it has no use for', async () => {
+test('a new order type clears the tables or address that such orders don’t have', async () => {
   await api.updateOrderInfo({ order_id: 108, type: 3 });
   expect(await detail(108)).toMatchObject({ orderType: 3, shippingAddress: null, bill: { priceShip: 0 } });
   await api.updateOrderInfo({ order_id: 106, type: 0 });
@@ -212,7 +228,7 @@ test('a new type drops the tables or the address that it has no use for', async 
   expect((await detail(106)).tables).toEqual([]);
 });
 
-test('once guests are served, cancelling wants the right', async () => {
+test('an order whose guests have arrived can only be cancelled with the right to do so', async () => {
   const cancel = () => api.updateOrderStatus({ order_id: 101, status_id: 6 });
   await expect(cancel()).rejects.toMatchObject({ message: 'Bạn không có quyền huỷ đơn hàng này' });
   await signInAs(manager);
@@ -220,7 +236,7 @@ test('once guests are served, cancelling wants the right', async () => {
   expect((await detail(101)).statusId).toBe(6);
 });
 
-test('a second try to move dishes moves them once', async () => {
+test('a repeated request to move dishes moves them once', async () => {
   await signInAs(manager);
   const source = (await detail(102)).orderProducts.find(({ productId }) => productId === 28)!;
   const request: api.TransferOrderDetailRequest = {

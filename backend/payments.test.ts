@@ -4,7 +4,7 @@ import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backE
 import { amounts, order, record } from './data/orders';
 import { restaurantNow } from './data/people';
 
-// Node's form takes files, as a browser's does.
+// Node's FormData takes files as a browser's does.
 jest.mock('@/platform/files', () => ({
   filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
 }));
@@ -32,7 +32,7 @@ beforeEach(async () => {
   await signInAs(cashier);
 });
 
-test('cash and a transfer with photos pay an order; the photos stay with their row', async () => {
+test('cash and a transfer together pay an order, and the photos stay with the transfer', async () => {
   const total = due();
   const before = await content(api.getHandoverInfo());
   const result = await content(
@@ -51,7 +51,7 @@ test('cash and a transfer with photos pay an order; the photos stay with their r
   expect(Number(after.amounts!.cash_to_handover) - Number(before.amounts!.cash_to_handover)).toBe(total - 60000);
 });
 
-test('half a dong that a deposit has left is nobody’s debt, and change comes out of the cash', async () => {
+test('half a dong left after a deposit needn’t be paid, and change is taken from the cash', async () => {
   const total = due();
   order(billed)!.payments = [{ id: 1, is_deposit: 1, received_amount: 100_000.5 }];
   const before = await content(api.getHandoverInfo());
@@ -70,24 +70,24 @@ test('half a dong that a deposit has left is nobody’s debt, and change comes o
 });
 
 test.each([
-  ['too little', -5000, {}],
-  ['too much', 5000, {}],
-  ['change beside a waiver', 0, { returned_amount: 5000, reduced_for_customer_amount: 5000 }],
-])('a collection of %s doesn’t add up', async (_, difference, more) => {
+  ['less than the amount due', -5000, {}],
+  ['more than the amount due', 5000, {}],
+  ['an amount with both change and a waiver', 0, { returned_amount: 5000, reduced_for_customer_amount: 5000 }],
+])('a cashier can’t collect %s', async (_, difference, more) => {
   const payments = [row(1, due() + difference, more)];
   await expect(api.collectMoney({ order_id: billed, payments, proofs: [[]] })).rejects.toMatchObject({
     error_code: 400,
   });
 });
 
-test('a waiter records part of it by transfer, and takes cash only where the restaurant lets staff collect', async () => {
+test('waiters can only record transfers, and nobody takes cash where the restaurant forbids it', async () => {
   await signInAs(waiter);
   const cash = { order_id: billed, payments: [row(1, due())], proofs: [[]] };
   await expect(api.collectMoney(cash)).rejects.toMatchObject({ error_code: 403 });
   const rest = due() - 100_000;
   const transfer = { order_id: billed, payments: [row(2, 100_000)], proofs: [[photo('a')]] };
   expect(await content(api.collectMoney(transfer))).toEqual({ partial: true, remaining_amount: rest });
-  // The same once more names an amount that is no longer due.
+  // The repeated request names an amount that is no longer due.
   await expect(api.collectMoney(transfer)).rejects.toMatchObject({ error_code: 409 });
   await signInAs(cashier);
   restaurantNow().configuration.enable_staff_collect_money = 0;
@@ -122,7 +122,7 @@ test('a manager verifies a transfer that somebody else took', async () => {
   expect(done.counts!.pending).toBe(counts!.pending! - 1);
 });
 
-test('photos are added, corrected by hand and read again', async () => {
+test('transfer photos can be added and read again, and their amount corrected by hand', async () => {
   await signInAs(waiter);
   const { items } = await content(api.getPendingTransfers());
   const failed = items!.find(({ transfer_info }) => transfer_info!.status === 'failed')!;
@@ -137,4 +137,4 @@ test('photos are added, corrected by hand and read again', async () => {
   await expect(api.addProof({ payment_id: wrong.id, proofs: Array(4).fill(photo('d')) })).rejects.toBeTruthy();
 });
 
-test('the product search has key words', async () => expect(await content(getProductFilterList())).toContain('lẩu'));
+test('the product search offers keywords', async () => expect(await content(getProductFilterList())).toContain('lẩu'));

@@ -31,6 +31,6 @@ test.each([
   ['ORDER_CLOSED', { order_id: 265, promotion_id: 1 }],
   ['ORDER_NOT_FOUND', { order_id: 9, promotion_id: 1 }],
   ['INVALID_CODE', { order_id: 101, code: 'XYZ' }],
-])('%s refuses %j', async (code, request) => {
+])('a promotion is refused with %s: %j', async (code, request) => {
   await expect(applyEnginePromotion(request)).rejects.toMatchObject(refusal(code));
 });

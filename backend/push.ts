@@ -13,7 +13,7 @@ export type Push = {
 
 type Listener = { userId: string; send: (push: Push & { notificationId: string }) => void };
 const listeners = new Set<Listener>();
-/** Every push sent since the last reset, for tests that ask. */
+/** Every push sent since the last reset, for tests. */
 export const sentPushes = held<{ to: number[]; push: Push }[]>(() => []);
 
 export function listen(listener: Listener): () => void {
@@ -21,7 +21,7 @@ export function listen(listener: Listener): () => void {
   return () => listeners.delete(listener);
 }
 
-// The push service knows a person of the development environment as "dev_" and the id.
+// In development, a person's id at the push service is "dev_" and their own id.
 const personId = ({ userId }: Listener) => Number(userId.replace('dev_', ''));
 
 /** The people whose browsers would get a push now. */

@@ -8,14 +8,14 @@ const conflict = (c: Context, code: string, message: string) => refuseHrm(c, `RE
 const isParty = (c: Context, { participantIds, application }: InterviewRecord) =>
   participantIds.includes(myId(c)) || application.ownerId === myId(c);
 
-/** The interview of the path, for those who hold it and whoever is in charge of the candidate; else the refusal. */
+/** The interview in the path, or a refusal: only interviewers and the person in charge of the candidate may see it. */
 export function interviewOf(c: Context): InterviewRecord | Response {
   const interview = interviews.value.find(({ id }) => id === c.req.param('id'));
   if (!interview) return notFound(c, 'buổi phỏng vấn');
   return isParty(c, interview) ? interview : forbidden(c);
 }
 
-/** The same, for its interviewers only. */
+/** As `interviewOf`, but only for the interviewers. */
 export function heldInterviewOf(c: Context): InterviewRecord | Response {
   const interview = interviewOf(c);
   return interview instanceof Response || interview.participantIds.includes(myId(c)) ? interview : forbidden(c);
@@ -26,7 +26,7 @@ export function refuseClosed(c: Context, { candidate, isClosed }: Application): 
   return isClosed ? conflict(c, 'APPLICATION_CLOSED', 'Lần ứng tuyển này đã đóng') : undefined;
 }
 
-/** Nothing new comes to an interview that was called off, or whose candidate stayed away or is gone. */
+/** Refuses changes after a cancellation or no-show, or if the application is closed or the candidate's data erased. */
 export const refuseEnded = (c: Context, { status, application }: InterviewRecord): Response | undefined =>
   refuseClosed(c, application) ??
   (status === 'scheduled'

@@ -12,12 +12,12 @@ const [manager, recruiter] = [4, 6];
 beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 
-test.each([manager, recruiter])('the service takes every no-show that the sheet offers to %s', async (person) => {
+test.each([manager, recruiter])('the service accepts each no-show the sheet offers to person %s', async (person) => {
   await resetBackEnd();
   await signInAs(person);
   const seen = { offered: 0, refused: 0 };
   for (let number = 1; number <= 14; number++) {
-    // Also those in which the recruiter takes no part.
+    // Includes interviews in which the recruiter takes no part.
     const id = uuid(number, 53);
     const interview = unwrapHrmDetail((await api.getInterview(id)).data)!;
     const { canMarkNoShow, noShowHint } = sheetView(interview, { isOutOfScope: false, nowMs: Date.now() });
@@ -37,7 +37,7 @@ const results = ['pass', 'fail', 'need_more'] as const;
 const photo = { fileName: 'phieu.jpg', contentType: 'image/jpeg', sizeBytes: 3 };
 const take = { fileName: 'ghi-am.m4a', contentType: 'audio/mp4', sizeBytes: 3 };
 
-/** As the app sends a file; answers what then registers it. */
+/** Uploads a file as the app does, and returns the body that registers it. */
 async function store(request: api.RecruitPresignRequest) {
   const { uploadUrl, method, headers, s3Key } = unwrapHrmDetail((await api.presignRecruitUpload(request)).data)!;
   await fetch(uploadUrl, { method, headers: headers!, body: new Uint8Array(3) });
@@ -45,11 +45,11 @@ async function store(request: api.RecruitPresignRequest) {
   return { ...file, s3Key };
 }
 
-test.each([manager, recruiter])('the service takes whatever the record screen offers to %s', async (person) => {
+test.each([manager, recruiter])('the service accepts what the record screen offers to person %s', async (person) => {
   await resetBackEnd();
   await signInAs(person);
   const seen: Record<string, number> = {};
-  /** Does what is offered; what isn't, the service would refuse. */
+  /** Does what is offered. If it isn't, checks that the service would refuse it. */
   const check = async (name: string, isOffered: boolean, act: () => Promise<unknown>, refusal = 409) => {
     if (!isOffered) return expect(act()).rejects.toMatchObject({ status: refusal });
     seen[name] = (seen[name] ?? 0) + 1;
@@ -63,7 +63,7 @@ test.each([manager, recruiter])('the service takes whatever the record screen of
       return { interview, ...recordView(interview, notes) };
     };
     let view = await look();
-    // Others see that they take no part.
+    // The screen tells people who aren't interviewers that they take no part.
     if (view.interview.myNote === null) continue;
     const save = (draft: boolean, result?: api.NoteResult) =>
       api.saveMyInterviewNote(id, { ...noteBodyOf({ ...noteValuesOf(view.mine), result }, draft), confirmEarly: true });
@@ -102,6 +102,6 @@ test.each([manager, recruiter])('the service takes whatever the record screen of
         ),
       );
   }
-  // Each of them at least once.
+  // Each action was offered at least once.
   expect(Object.keys(seen)).toHaveLength(9);
 });

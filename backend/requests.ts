@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import { z } from 'zod';
 
-/** The value as the schema wants it; a missing, misspelt or unknown field is refused, as the real services do. */
+/** The value, parsed by the schema. Missing, misspelt and unknown fields are refused, as by the real services. */
 export function checked<T>(schema: z.ZodType<T>, value: unknown): T {
   const result = schema.safeParse(value);
   if (result.success) return result.data;
@@ -18,7 +18,7 @@ export const bodyOf = async <T>(c: Context, schema: z.ZodType<T>): Promise<T> =>
 
 export const queryOf = <T>(c: Context, schema: z.ZodType<T>): T => checked(schema, c.req.query());
 
-/** The body of a request that may carry photos, and the photos by group: `proof_1_0` is the first of the second. */
+/** The body of a request that may carry photos, and these by group: `proof_1_0` is the first photo of the second. */
 export async function bodyWithPhotos<T>(c: Context, schema: z.ZodType<T>): Promise<{ body: T; photos: File[][] }> {
   if (!c.req.header('content-type')?.startsWith('multipart/form-data'))
     return { body: await bodyOf(c, schema), photos: [] };
@@ -33,6 +33,6 @@ export async function bodyWithPhotos<T>(c: Context, schema: z.ZodType<T>): Promi
   return { body: checked(schema, JSON.parse(payload)), photos };
 }
 
-/** An id, also as decimal text. */
+/** An id, as a number or decimal text. */
 export const idField = z.union([z.number().int(), z.string().regex(/^\d+$/)]).transform(Number);
 export const dayField = z.string().regex(/^\d{4}-\d\d-\d\d$/);

@@ -12,7 +12,7 @@ export function issueToken(person: Person, lifeSeconds = 12 * 3600): string {
   return `${text}.${sign(text)}`;
 }
 
-/** Who sent the request; undefined without a token, with a forged one and with an expired one. */
+/** The person who sent the request; undefined if the token is missing, forged or expired. */
 export function caller(c: Context): Person | undefined {
   const [head, payload, signature] = (c.req.header('authorization') ?? '').replace(/^Bearer /, '').split('.');
   if (!head || !payload || !signature) return undefined;

@@ -9,7 +9,7 @@ import { sessionsOn, storeNumber } from './data/vaskStores';
 import { placeTask, type PlacedTask } from './data/vaskTaskMaking';
 import { tasks as held } from './data/vaskTasks';
 
-// What the boards of a shift show and offer, over random shifts.
+// Checks what the boards of a shift show and offer, with random tasks.
 
 const [cook, manager] = [3, 4];
 const store = storeNumber(1);
@@ -61,7 +61,7 @@ afterAll(stopBackEnd);
 beforeEach(resetBackEnd);
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8])(
-  'shift %#: each task stands in one place, and the service accepts all that the boards offer',
+  'shift %#: each task appears once, and the service accepts everything that the boards offer',
   async (seed) => {
     const roll = dice(seed * 7919);
     placeShift(roll);

@@ -6,7 +6,7 @@ import { hoursOf, partsOf, shifts, snapshotOf, spanOf, type ShiftRecord, type Te
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** Somebody on a template at a place on a day; `insteadOf` are shifts that it would replace. */
+/** A shift that a manager wants to plan. `insteadOf`: the shifts that it would replace. */
 export type Plan = {
   employeeId: string;
   date: string;
@@ -49,7 +49,7 @@ const rule = (
   field: 'compliance',
 });
 
-/** What the compliance rules say to a plan of a manager. */
+/** Whether a manager may plan this shift: `valid`, `warned` (only with an approval) or `blocked`. */
 export function verdictOf(
   managerId: string,
   { employeeId, date, template, locationId, insteadOf = [] }: Plan,

@@ -22,13 +22,13 @@ export function need(c: Context, ...rights: string[]): void {
   if (!holds(c, ...rights)) stop('RBAC_FORBIDDEN', 'Bạn không có quyền thực hiện thao tác này', 403);
 }
 
-/** The store must be one of the caller's. */
+/** Refuses the request unless the caller works at the store. */
 export function needStore(c: Context, locationId: string): void {
   if (!stores().some(({ id }) => id === locationId)) stop('STORE_NOT_FOUND', 'Không tìm thấy cửa hàng', 404);
   if (!worksIn(myId(c), locationId)) stop('RBAC_OUT_OF_SCOPE', 'Cửa hàng ngoài phạm vi của bạn', 403);
 }
 
-/** The task of the path, which the caller must have to do with. */
+/** The task in the path. Refuses the request unless the caller does the task or works at its store. */
 export function taskFor(c: Context, id = c.req.param('id')!): TaskRecord {
   const task = taskOf(id);
   if (!task) return stop('TASK_NOT_FOUND', 'Không tìm thấy công việc', 404);
@@ -40,20 +40,20 @@ export function needOther(c: Context, employeeId: string | undefined, what: stri
   if (employeeId === myId(c)) stop('OWN_RECORD', `Bạn không tự quyết được ${what} của chính mình`, 403);
 }
 
-/** Whoever gets a task works at its store. */
+/** Refuses to give a task to somebody who doesn't work at its store. */
 export function needStaff(employeeId: string, locationId: string): void {
   if (!staffOf(locationId).some(({ id }) => id === employeeId))
     stop('ASSIGNEE_NOT_ELIGIBLE', 'Người này không làm việc tại cửa hàng', 400);
 }
 
-/** Every text that says why: a blank one is none. */
+/** A required reason. Blank text counts as missing. */
 export const reasonField = z.string().trim().min(1);
 export const timeField = z.iso.datetime({ offset: true });
 
 const MINUTES_TO_VIEW = 15;
 
 function evidenceUrl(c: Context, item: ItemRecord, { id, type, s3Key, urlBlocked }: EvidenceRecord) {
-  // Announced, and the file never came.
+  // The upload was announced, but the file has not arrived.
   if (s3Key && !isStored(s3Key)) return null;
   if (urlBlocked || (!s3Key && type !== 'photo')) return null;
   const key = s3Key ?? storePicture(`vask/${id}`, `${id}.svg`, item.name);
@@ -82,14 +82,14 @@ function poolWait(task: TaskRecord): Partial<VaskTask> {
   return { waitingInPoolMinutes, waitingThresholdExceeded: waitingInPoolMinutes > 180 };
 }
 
-/** A task as lists carry it. */
+/** A task as lists return it. */
 export function asTask(c: Context, task: TaskRecord): VaskTask {
   const {
     locationId,
     session,
     assigneeId,
     checklist,
-    // For the single task, or nobody's business.
+    // `history` is only returned for a single task, the others never.
     history: _history,
     templateId: _template,
     approvalMinutes: _minutes,
@@ -115,7 +115,7 @@ export function asTask(c: Context, task: TaskRecord): VaskTask {
     }),
     overdue: !!late,
     overdueKind: late,
-    // Left out where nothing is recorded.
+    // Left out if no result is recorded.
     daCoKetQua: checklist.some(({ outcome }) => outcome) || undefined,
     checklist: checklist.map((item) => ({
       ...item,
@@ -131,7 +131,7 @@ export function asTask(c: Context, task: TaskRecord): VaskTask {
 const STEP = 30;
 const TOP = 4;
 
-/** How far a task has climbed to higher managers: an important one that is late climbs a tier each half an hour. */
+/** How far a task has escalated: an important one that is overdue rises one tier of managers every half an hour. */
 export function climbOf({ important, overdue, overdueKind, approvalDueAt, dueAt }: VaskTask) {
   if (!important || !overdue) return undefined;
   const isReported = overdueKind === 'approval';
@@ -160,7 +160,7 @@ export const isInShift = (c: Context, task: TaskRecord): boolean =>
     ({ locationId, state }) => locationId === task.locationId && state !== 'cancelled',
   );
 
-/** With what only the answer for a single task tells. */
+/** A task with the fields that only the answer for a single task has. */
 export const asTaskDetail = (c: Context, task: TaskRecord): VaskTask => ({
   ...asTask(c, task),
   approverJobTitle: task.closingMethod === 'approval' ? 'Quản lý nhà hàng' : null,

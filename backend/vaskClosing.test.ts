@@ -35,7 +35,7 @@ const place = (placed: PlacedTask) => {
 };
 const ledgerOf = async ({ code, operatingDate }: SessionRecord) =>
   (await getShiftClosingLedger({ locationId: store, operatingDate, shiftSessionId: code })).data.data!;
-/** Which group each task stands in; one that stands there twice has two. */
+/** The groups of each task on the ledger. A task that appears twice has two. */
 async function groupsOn(session: SessionRecord) {
   const groups = new Map<string, string[]>();
   for (const row of ledgerView(await ledgerOf(session), { answeredAt: Date.now() }).rows)
@@ -43,7 +43,7 @@ async function groupsOn(session: SessionRecord) {
   return groups;
 }
 
-test('a day has the sessions in which somebody works or something is to be done', async () => {
+test('a day shows only the sessions that have a task or in which somebody works', async () => {
   const day = vnDay(2);
   const sessions = async () => (await getShiftSessions({ ...today, operatingDate: day })).data.data;
   const names = async () => (await sessions())?.map(({ groupName }) => groupName);
@@ -55,7 +55,7 @@ test('a day has the sessions in which somebody works or something is to be done'
   expect(effectiveSession(undefined, (await sessions())!)).toBe(sessionsOn(store, day)[2]!.code);
 });
 
-test('only who may read the closing ledger sees sessions and ledgers, and by the session’s code', async () => {
+test('sessions and ledgers need the right to read them, and ledgers are found by the session’s code', async () => {
   const { id, code } = sessionNow(store);
   const ledger = (shiftSessionId: string) => getShiftClosingLedger({ ...today, shiftSessionId });
   await expect(ledger(id)).rejects.toMatchObject({ status: 404 });
@@ -64,7 +64,7 @@ test('only who may read the closing ledger sees sessions and ledgers, and by the
   await expect(ledger(code)).rejects.toMatchObject({ status: 403 });
 });
 
-test('each task of a session and each that belongs to none stands on the ledger once', async () => {
+test('every task of the session or without a session is on the ledger once', async () => {
   tasks.value = [];
   const placed: [PlacedTask, string][] = [
     [{ status: 'passed' }, 'closed'],
@@ -90,7 +90,7 @@ test('each task of a session and each that belongs to none stands on the ledger 
   expect(new Set(dispatch.map(({ id }) => id))).toEqual(new Set(expected.map(([id]) => id)));
 });
 
-test('what a shift hands over, and a repair, stand in the list of the day on which they are to be done', async () => {
+test('repairs and tasks that a shift has handed over are listed today, not on their old day', async () => {
   const more = { operatingDate: vnDay(-1) };
   const todo = [
     placeTask({ doer: manager, handedOver: true, more }),
@@ -105,7 +105,7 @@ test('what a shift hands over, and a repair, stand in the list of the day on whi
   expect(await listed(vnDay(-1))).toEqual([old]);
 });
 
-test('after a session is cancelled its ledger and the dispatch say so, and a whole day stops the plan', async () => {
+test('a cancelled session shows in its ledger and the dispatch, and a cancelled day stops the plan', async () => {
   tasks.value = [];
   const [open, done] = [place({ name: 'Đổ rác và phân loại' }), place({ status: 'passed' })];
   const running = sessionNow(store);

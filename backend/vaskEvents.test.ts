@@ -17,7 +17,7 @@ beforeEach(async () => {
   await signInAs(MANAGER);
 });
 
-test('a set starts only at a store that has it, with people of that store', async () => {
+test('a task set starts only at a store that has it, and with people of that store', async () => {
   const sets = await setsAt(first);
   const start = (name: string, locationId: string, assignee?: number) => {
     const set = sets.find((each) => each.name.startsWith(name))!;
@@ -42,7 +42,7 @@ test('a set starts only at a store that has it, with people of that store', asyn
   expect(unwrapHrmList((await api.listOpenEventInitiations({ locationId: second })).data)).toHaveLength(1);
 });
 
-test('some sets leave things out', async () => {
+test('some task sets have no tasks or lack a deadline', async () => {
   const sets = await setsAt(first);
   expect(sets.map(({ tasks }) => tasks ?? null)).toContain(null);
   const deadlines = sets.flatMap(({ tasks }) => tasks ?? []).map((task) => task.suggestedDeadline);

@@ -38,7 +38,7 @@ beforeEach(async () => {
   await signInAs(manager);
 });
 
-test('one set of tasks feeds the queue, the dispatch, the escalations and the single task', async () => {
+test('the queue, the dispatch, the escalations and the single task show the same tasks', async () => {
   const queue = await listOf(review.getApprovalQueue());
   expect(new Set(queue.map(({ location }) => location.id))).toEqual(new Set([first, second]));
   expect(queue.some(({ assignee }) => assignee?.id === uuid(manager))).toBe(true);
@@ -97,7 +97,7 @@ test('a failed item opens one repair, or joins the open one', async () => {
   });
 });
 
-test('it refuses what is one’s own, what is decided, and whoever lacks the right', async () => {
+test('managers can’t decide on their own or closed tasks, and other staff can’t review at all', async () => {
   const mine = place({ status: 'pending_approval', doer: manager });
   const all = { taskId: mine.id, failedItems: [], remediationAssignments: [] };
   expect(await codeOf(review.concludeApproval(all))).toBe('OWN_RECORD');
@@ -137,7 +137,7 @@ test('an approved bulk cancel leaves its important tasks to be decided one by on
   });
 });
 
-test('a bulk cancel names a session by its id, and nobody decides on their own', async () => {
+test('a bulk cancel names its session by id, and nobody decides on their own request', async () => {
   const { id, code, operatingDate } = sessionNow(first);
   const ask = (shiftSessionId: string | null) =>
     review.requestBulkCancel({ locationId: first, shiftSessionId, operatingDate, reason: ' Ngập nước ' });
@@ -168,7 +168,7 @@ test('an important repair is replaced, cancelled with its chain, or given more t
   expect((await one(api.getTaskDetail(next!))).status).toBe('cancelled');
 });
 
-test('what a cancelled event left open is kept or cancelled, once', async () => {
+test('a task left open by a cancelled event can be kept or cancelled, but only once', async () => {
   const task = place({ more: { awaitsDecision: true } });
   const decide = (more: object) => codeOf(review.decideCascadedTask({ taskId: task.id, decision: 'keep', ...more }));
   expect(await decide({ newDueAt: later(5) })).toBe(400);
@@ -177,7 +177,7 @@ test('what a cancelled event left open is kept or cancelled, once', async () => 
   expect(await decide({})).toBe('TASK_ALREADY_DECIDED');
 });
 
-test('a task is claimed once, by whoever has the job title, and given to people of its store', async () => {
+test('a task is claimed once, by somebody with its job title, and only assigned to people of its store', async () => {
   const task = place({ name: 'Vệ sinh bếp nướng', status: 'unassigned' });
   await signInAs(waiter);
   expect(await codeOf(api.claimTask(task.id))).toBe('JOB_TITLE_MISMATCH');
@@ -200,7 +200,7 @@ test('a task is claimed once, by whoever has the job title, and given to people 
   expect([matches(15), matches(1), matches(26)]).toEqual([true, false, undefined]);
 });
 
-test('a manager runs a template or writes a task, at the own stores', async () => {
+test('managers run the templates of their store or write tasks, and cooks can’t', async () => {
   const [template] = await listOf(newWork.listActiveWorkTemplatesForRunNow({ locationId: first }));
   const run = { workTemplateId: template!.id, locationId: first, dueAt: `${vnDay(1)}T10:00:00+07:00` };
   expect(await one(newWork.runWorkTemplateNow({ ...run, assigneeId: uuid(15) }))).toMatchObject({

@@ -13,7 +13,7 @@ import type { Figure } from './main';
 const root = join(__dirname, '..');
 const empty = join(root, '.cache/empty-app');
 
-/** An app of the same framework with one word in it, so that this project's share of the time and size shows. */
+/** Writes an app of the same framework that shows a single word, to compare its start and size with ours. */
 function writeEmptyApp() {
   rmSync(empty, { recursive: true, force: true });
   mkdirSync(join(empty, 'app'), { recursive: true });
@@ -31,7 +31,7 @@ export default () => <Text testID="ready">Xin chào</Text>;`,
   cpSync(join(root, 'babel.config.js'), join(empty, 'babel.config.js'));
 }
 
-/** With them the bytecode is as it stands in the package: without its debug information. */
+/** With source maps the bytecode has no debug information, as in the package that people install. */
 const sourceMaps: Record<string, string[]> = { web: [], android: ['--source-maps'] };
 
 const build = (folder: string, platform: string, output: string) =>
@@ -50,7 +50,7 @@ const megabytes = (folder: string) =>
     .filter((name) => name.endsWith('.hbc'))
     .reduce((sum, name) => sum + statSync(join(folder, name)).size, 0) / 1e6;
 
-/** What a browser reads before the first screen: the scripts that the page names. */
+/** Megabytes of scripts that a browser loads before the first screen: those that the page names. */
 const firstScripts = (folder: string) =>
   [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/<script src="([^"]+)"/g)].reduce(
     (sum, [, path]) => sum + statSync(join(folder, path!)).size,
@@ -60,15 +60,15 @@ const firstScripts = (folder: string) =>
 type App = { fetch: Hono['fetch']; ready: string };
 
 /**
- * Milliseconds from opening each app until its `ready` can be used, on a processor slowed four times. The apps take
- * turns, so that a busy moment of the machine hits both.
+ * Milliseconds from opening each app until its `ready` element shows, on a processor slowed four times. The apps take
+ * turns, so that a busy moment of the machine affects both.
  */
 async function startTimes(apps: App[], runs: number): Promise<number[]> {
   const servers = apps.map(({ fetch }) => serve({ fetch, port: 0 }));
   await Promise.all(servers.map((server) => new Promise((done) => server.once('listening', done))));
   const browser = await playwright.launch({
     executablePath: chromium,
-    // Without the flag the browser reads each script a second time, for Playwright alone.
+    // Without the flag the browser reads each script a second time, only for Playwright.
     args: ['--disable-gpu', '--js-flags=--no-enable-lazy-source-positions'],
   });
   const times: number[][] = apps.map(() => []);
@@ -77,7 +77,7 @@ async function startTimes(apps: App[], runs: number): Promise<number[]> {
       const page = await browser.newPage({ viewport: { width: 412, height: 915 }, locale: 'vi-VN' });
       await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
       await page.goto(`http://127.0.0.1:${(servers[i]!.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
-      // As text: the compiler of this file would leave its own helpers in a function.
+      // A text, not a function: this file's compiler would add helpers that the page doesn't have.
       const look = `const found = document.querySelector('${ready}')?.getClientRects().length;
         found ? done(performance.now()) : requestAnimationFrame(look)`;
       times[i]!.push(
@@ -99,7 +99,7 @@ export default async function appStart(): Promise<Figure[]> {
     build(root, platform, platform === 'web' ? 'dist' : 'dist-android');
     build(empty, platform, `dist-${platform}`);
   }
-  // Served alike, for the isolation of the page costs time too.
+  // Served the same way as our app: the page's cross-origin isolation takes time, too.
   const emptyApp = new Hono().use(isolated, serveStatic({ root: '.cache/empty-app/dist-web' }));
   const [emptyStart, ownStart] = (await startTimes(
     [

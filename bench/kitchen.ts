@@ -4,7 +4,7 @@ import { groupProcessProducts } from '@/features/kitchen/data/processProducts';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 
-/** 60 open orders with 480 lines, a quarter of them waiting to be assembled. New records each time, as after a fetch. */
+/** 60 open orders, each with `lines` dishes in this status. The records are new each time, as after a fetch. */
 const fetchQueue = (status: number, lines: number): ProcessOrderGroup[] =>
   Array.from({ length: 60 }, (_, order) => ({
     order_id: order,

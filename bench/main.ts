@@ -1,10 +1,10 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** One figure: a median of several runs, what it was before anybody made it quicker, and what the project aims at. */
+/** `median` of several runs, `was` the median before the code was made faster, `limit` what the project aims at. */
 export type Figure = { name: string; unit: string; median: number; was?: number; limit?: number };
 
-// Every other file here measures something: `npm run bench`, or `npm run bench NAME…` for some of them.
+// Each other file here measures something. `npm run bench` runs them all, `npm run bench NAME…` only some.
 async function main() {
   const chosen = process.argv.slice(2);
   const files = readdirSync(__dirname)
@@ -14,7 +14,7 @@ async function main() {
   const figures: Figure[] = [];
   for (const file of files) {
     console.error(`${file}…`);
-    // eslint-disable-next-line @typescript-eslint/no-require-imports -- each file there is a measurement
+    // eslint-disable-next-line @typescript-eslint/no-require-imports -- the measurements are found by their file names
     const { default: measure } = require(join(__dirname, file)) as { default: () => Promise<Figure[]> };
     figures.push(...(await measure()));
   }

@@ -15,7 +15,7 @@ const longOrder = () =>
     lines: Array.from({ length: 60 }, (_, line) => newLines({ product_id: (line % 30) + 1 })[0]!),
   });
 
-/** JavaScript: a button in sight that begins like this. A tab that waits behind another one isn't. */
+/** JavaScript that checks whether a button that begins with this text is visible. Hidden tabs don't count. */
 const isInSight = (name: string) =>
   `[...document.querySelectorAll('[role=button]')].some((each) =>
     (each.ariaLabel ?? each.textContent).startsWith('${name}') &&
@@ -34,13 +34,13 @@ async function fetchMenu(page: Page) {
   await page.waitForTimeout(500);
 }
 
-/** How soon the screens of a waiter's evening answer a finger. */
+/** How fast the screens that waiters and cashiers use react to a tap. */
 export default async function orderScreens(): Promise<Figure[]> {
   const { url, browser, stop } = await startApp();
   orders.value.push(longOrder());
 
   type Press = { person: number; go: (page: Page) => Promise<Locator>; shown: string; isFirst?: boolean };
-  /** What is shown has been fetched before, unless this is the first time. */
+  /** Measures the second opening, when the data is cached; with `isFirst`, the first one. */
   const measure = ({ person, go, shown, isFirst = false }: Press) =>
     median(3, async () => {
       const page = await signIn(browser, url, person, 393);

@@ -7,7 +7,7 @@ import { median, pressUntil, signIn, slowDown, startApp } from './screens';
 const MANAGER = 4;
 const WAITER = 1;
 
-/** A hundred more waiters, each with their weeks. */
+/** Adds a hundred waiters, each with four weeks of shifts. */
 function addPeople() {
   const waiter = employees.value.find(({ id }) => id === uuid(10))!;
   for (let number = 200; number < 300; number++) {
@@ -18,11 +18,11 @@ function addPeople() {
   }
 }
 
-/** How soon a large team's screens, and the check-in, answer a finger. */
+/** How fast a large team's screens, and the check-in, react to a tap. */
 export default async function roster(): Promise<Figure[]> {
   const { url, browser, stop } = await startApp();
   addPeople();
-  /** Of the second time: what is shown has been fetched. */
+  /** Measures the second opening, when the data is cached. */
   const measure = (person: number, open: (page: Page) => Promise<unknown>, pressed: string, shown: string) =>
     median(5, async () => {
       const page = await signIn(browser, url, person, 393);

@@ -27,7 +27,7 @@ const fullQueue = () =>
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
-/** Somebody's first screen. */
+/** Signs a person in and opens their first screen. */
 export async function signIn(browser: Browser, url: string, person: number, width: number): Promise<Page> {
   const page = await browser.newPage({ viewport: { width, height: 800 }, locale: 'vi-VN' });
   await page.goto(`${url}/local/token/${person}`);
@@ -36,7 +36,7 @@ export async function signIn(browser: Browser, url: string, person: number, widt
   return page;
 }
 
-/** From now on the page has a processor slowed four times. */
+/** Slows the page's processor down four times. */
 export const slowDown = async (page: Page) =>
   (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
 
@@ -47,7 +47,9 @@ async function openQueue(browser: Browser, url: string): Promise<Page> {
   return page;
 }
 
-/** Milliseconds from a press until the first frame in which `isShown` holds: JavaScript, where `pressed` is the button. */
+/**
+ * Milliseconds from a press until the first frame in which `isShown` is true: JavaScript, with the button as `pressed`.
+ */
 export async function pressUntil(page: Page, pressed: Locator, isShown: string): Promise<number> {
   const time = page.evaluate<number>(`new Promise((done) => {
     addEventListener('click', ({ target, timeStamp }) => {
@@ -55,7 +57,7 @@ export async function pressUntil(page: Page, pressed: Locator, isShown: string):
       (function look() { (${isShown}) ? done(performance.now() - timeStamp) : requestAnimationFrame(look) })();
     }, { capture: true, once: true });
   })`);
-  // A finger rests on the glass for a moment: what its touching costs is over when it leaves.
+  // A finger stays on the screen for a moment: what the app does at its touch is over when it leaves.
   await pressed.click({ delay: 100 });
   return time;
 }
@@ -66,7 +68,7 @@ export async function median(runs: number, measure: () => Promise<number>): Prom
   return times.sort((a, b) => a - b)[runs >> 1]!;
 }
 
-/** The app, exported anew, with a back end of its own. */
+/** Exports the app and serves it with a back end of its own. */
 export async function startApp() {
   execFileSync('npm', ['run', 'build:web'], {
     cwd: join(__dirname, '..'),
@@ -84,7 +86,7 @@ export async function startApp() {
   return { url, browser, stop };
 }
 
-/** How soon the kitchen's queue answers a finger. */
+/** How fast the kitchen's queue reacts to a tap. */
 export default async function screens(): Promise<Figure[]> {
   const { url, browser, stop } = await startApp();
   orders.value = fullQueue();
@@ -115,7 +117,7 @@ export default async function screens(): Promise<Figure[]> {
   await page.getByRole('switch', { name: 'Hoàn tất nhanh' }).click();
   await button(page, 'Lưu').click();
   const gone = await median(7, async () => {
-    // A tap that comes at once could be meant for the dish that was there before.
+    // A tap that comes sooner is ignored: it could be meant for the dish that was there before.
     await page.waitForTimeout(1000);
     return pressUntil(page, button(page, 'Đã xong'), '!pressed.isConnected');
   });

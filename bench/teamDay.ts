@@ -16,7 +16,7 @@ const part = (start: number, hours: number): ShiftTimeMarkers => ({
   lateThreshold: 15,
 });
 
-/** A region: 400 people on 20 templates, every third of them in two parts. */
+/** A region: 400 people on 20 shift templates, of which every third has two parts. */
 const rows = Array.from({ length: 400 }, (_, person): RosterRow => {
   const template = person % 20;
   const isSplit = template % 3 === 0;
@@ -45,7 +45,7 @@ const rows = Array.from({ length: 400 }, (_, person): RosterRow => {
   };
 });
 
-/** What each minute of a clock costs the screen before it draws anything. */
+/** What the screen computes each minute before it renders. */
 function reckon(minute: number) {
   const { scheduled } = splitRosterDay(rows, DAY);
   const entries = coverageEntries(scheduled, DAY, 'today', minute);

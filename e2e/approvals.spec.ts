@@ -11,7 +11,7 @@ const read = async <T>(backEnd: BackEnd, path: string) =>
 const inbox = (backEnd: BackEnd) => read<ApprovalInboxItem[]>(backEnd, 'inbox?limit=99');
 const sessionOf = (backEnd: BackEnd, id: string) => read<ApprovalSession>(backEnd, `sessions/${id}`);
 
-test('a leave is approved though the answer gets lost, and its employee reads so through a push', async ({
+test('a leave is approved once although the answer gets lost, and a push shows the employee the decision', async ({
   page,
   newPhone,
   backEnd,
@@ -43,7 +43,7 @@ test('a leave is approved though the answer gets lost, and its employee reads so
   await managers.getByTestId('ConfirmApproveSheet#confirm').dblclick();
   await expect(managers.getByText('Đã phê duyệt')).toBeVisible();
   await expect(managers.getByTestId('ApprovalSession#approve')).toBeHidden();
-  // Back by itself, to an inbox without it.
+  // The screen closes by itself, and the inbox no longer lists the request.
   await expect(managers.getByText('Chi tiết đơn duyệt')).toBeHidden();
   await expect(row(managers, filed)).toHaveCount(0);
 
@@ -58,7 +58,10 @@ test('a leave is approved though the answer gets lost, and its employee reads so
   expect(await sessionOf(backEnd, filed.sessionId)).toMatchObject({ status: 'approved', decisions: [{}] });
 });
 
-test('a bulk rejection of which one was decided elsewhere, on the smallest phone', async ({ page, backEnd }) => {
+test('a bulk rejection leaves out a request that has just been approved elsewhere, on the smallest phone', async ({
+  page,
+  backEnd,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-approvals');
@@ -92,7 +95,7 @@ test('a bulk rejection of which one was decided elsewhere, on the smallest phone
   const reason = page.getByTestId('DecisionReasonModal#input');
   await reason.fill('Thiếu');
   await raiseKeyboard(page);
-  // Under the field, and above the button that stays grey.
+  // The hint is shown above the disabled button, and both above the keyboard.
   await expect(async () => {
     const hint = (await page.getByText('Cần nhập thêm 5 ký tự (tối thiểu 10)').boundingBox())!;
     const button = (await page.getByTestId('DecisionReasonModal#confirm').boundingBox())!;
@@ -103,7 +106,7 @@ test('a bulk rejection of which one was decided elsewhere, on the smallest phone
   await reason.fill('Ngày này thiếu người phục vụ');
   await raiseKeyboard(page, 0);
 
-  // Refused as a whole: what was typed is there again.
+  // The whole batch is refused: the typed reason must be kept for the next try.
   await backEnd.fault({ method: 'POST', path: `${SERVICE}/sessions/bulk-decisions`, kind: 'refused' });
   await page.getByTestId('DecisionReasonModal#confirm').click();
   await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();

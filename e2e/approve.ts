@@ -1,7 +1,7 @@
 import type { ApprovalInboxItem, ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
 import type { BackEnd } from './fixtures';
 
-/** The manager finds the request in the inbox and agrees. */
+/** Approves a request as the manager, who has it in the approval inbox. */
 export async function approve(backEnd: BackEnd, ownerEntityId: string) {
   const read = async <T>(path: string) =>
     (await backEnd.request<{ data: T }>('manager', 'GET', `/hrm-approvals/v1/${path}`)).data;

@@ -2,7 +2,7 @@ import { expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
 
 const profile = '/core/v1/staff/getUserProfile';
 
-test('whoever comes back without network goes on with the order that is half taken', async ({ page, backEnd }) => {
+test('coming back to the app without a network keeps a half-finished order', async ({ page, backEnd }) => {
   await signIn(page, 'waiter');
   await openScreen(page, '/(screens)/create-order');
   await page.getByRole('button', { name: 'Thông tin chung' }).click();
@@ -10,7 +10,7 @@ test('whoever comes back without network goes on with the order that is half tak
   await guests.fill('7');
   for (const fault of [{ kind: 'lost' }, { kind: 'loginPage' }, { kind: 'failed', status: 502 }] as const) {
     await backEnd.fault({ path: profile, ...fault });
-    // Whoever was signed out would not be asked about any more.
+    // Shows that the person is still signed in: otherwise the app would not fetch the profile.
     const asked = page.waitForRequest((request) => request.url().endsWith(profile));
     await leaveAndComeBack(page);
     await (await asked).response();
@@ -21,10 +21,7 @@ test('whoever comes back without network goes on with the order that is half tak
   await expect(page).toHaveURL(/\/check-staff$/);
 });
 
-test('a Wi-Fi that wants its guests to sign in lets nobody believe that something is done', async ({
-  page,
-  backEnd,
-}) => {
+test('behind the login page of a public Wi-Fi, nothing is reported as done', async ({ page, backEnd }) => {
   await page.goto('/');
   await backEnd.fault({ path: '/core/v1/auth/getUserName', kind: 'loginPage' });
   await page.getByTestId('CheckStaffScreen#inputPhoneNumber').fill('0900000001');
@@ -49,7 +46,7 @@ test('a Wi-Fi that wants its guests to sign in lets nobody believe that somethin
   expect(await waiting()).toBe(before);
 });
 
-test('a screen that fails leaves a way on', async ({ page, backEnd }) => {
+test('a screen that crashes shows an error with a way back', async ({ page, backEnd }) => {
   await backEnd.change('waiter', { name: { of: 'nobody' } });
   await signIn(page, 'waiter');
   await openScreen(page, `/chat-login?code_challenge=${'c'.repeat(43)}&state=state-of-chat`);

@@ -5,12 +5,12 @@ import QRCode from 'qrcode';
 const folder = join(__dirname, '../.cache');
 
 /**
- * Chromium plays this film as its camera and reads it anew each time that the camera opens. Each worker of each checkout
- * has its own, and so has whoever scans by hand.
+ * The film that Chromium plays as its camera; the file is read each time the camera opens. Each checkout has one for
+ * each test worker, and one for scanning by hand.
  */
 export const film = join(folder, `camera-${process.env.TEST_PARALLEL_INDEX ?? 'hand'}.y4m`);
 
-/** Holds a QR code, or nothing, before the next camera that opens. */
+/** Shows a QR code, or nothing, to the next camera that opens. */
 export function holdBeforeCamera(text?: string, width = 640, height = 480) {
   const frame = Buffer.alloc(width * height * 1.5, 128).fill(235, 0, width * height); // white: full luma, neutral chroma
   if (text) {

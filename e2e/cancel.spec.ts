@@ -30,7 +30,7 @@ test('an order is cancelled once, also when the first answer is lost', async ({ 
   expect((await order()).status_id).toBe(6);
 });
 
-test('a dish needs a reason, and what was typed is sent', async ({ page, backEnd }) => {
+test('a dish is cancelled only with a reason, and the typed reason is sent', async ({ page, backEnd }) => {
   const lines = async () =>
     (await backEnd.request<{ data: Order }>('manager', 'GET', '/fnb/v1/staff/order/getOrderList?id=101')).data
       .order_details;
@@ -62,7 +62,10 @@ test('a dish needs a reason, and what was typed is sent', async ({ page, backEnd
   expect((await lines()).find(({ id }) => id === pot.id)).toMatchObject({ status: 6, reason_cancel: 'rơi nồi' });
 });
 
-test('a dish that was cancelled without an answer leaves the order', async ({ page, backEnd }) => {
+test('a dish disappears from the order although the answer to its cancellation gets lost', async ({
+  page,
+  backEnd,
+}) => {
   const name = 'Trà đào cam sả hạt chia';
   await signIn(page, 'manager');
   await openScreen(page, '/order-detail/101');
@@ -125,7 +128,7 @@ test('a dish that was moved to another table while its waiter looked for a reaso
     reason_code: 'GUEST_MOVED',
     items: [{ order_detail_id: (await find(101))!.id, quantity: 2 }],
   });
-  // Another dish's step brings the order up to date beneath the question.
+  // The push refetches the order while the reason is still being chosen.
   await backEnd.push(['manager'], { title: 'Bàn 01', body: '', additionalData: { target_type: 9, target_id: 101 } });
   await expect(page.getByText(name, { exact: true })).toBeHidden();
   await button(page, 'Huỷ món').last().click();

@@ -5,7 +5,7 @@ const code = 'c'.repeat(43);
 const qr = 'q'.repeat(43);
 const link = `/chat-login?code_challenge=${code}&state=state-of-chat`;
 
-/** The links that the app hands to other apps; a browser has none. */
+/** Records the links that the app would open in other apps. The returned function reads them. */
 async function openedLinks(page: Page): Promise<() => Promise<string[]>> {
   await page.addInitScript(() => {
     const opened: string[] = [];
@@ -14,7 +14,7 @@ async function openedLinks(page: Page): Promise<() => Promise<string[]>> {
   return () => page.evaluate(() => (window as unknown as { opened: string[] }).opened);
 }
 
-test('the chat app on this phone is let in', async ({ page }) => {
+test('confirming the login opens the chat app on this phone with a ticket', async ({ page }) => {
   const links = await openedLinks(page);
   await signIn(page, 'cook', link);
   await expect(page.getByText('Tài khoản VELM Zuzer của bạn')).toBeVisible();
@@ -25,7 +25,7 @@ test('the chat app on this phone is let in', async ({ page }) => {
   ]);
 });
 
-test('a link that comes before the sign-in waits for it', async ({ page }) => {
+test('a chat login link that is opened while signed out waits for the sign-in', async ({ page }) => {
   await page.goto(link);
   await expect(page).toHaveURL(/\/check-staff$/);
   await page.getByTestId('CheckStaffScreen#inputPhoneNumber').fill('0900000005');
@@ -37,7 +37,7 @@ test('a link that comes before the sign-in waits for it', async ({ page }) => {
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 
-test('a link opened over the sign-in waits too, and takes nothing away that was typed', async ({ page }) => {
+test('a chat login link opened during the sign-in waits, too, and keeps the typed phone number', async ({ page }) => {
   await page.goto('/');
   const phone = page.getByTestId('CheckStaffScreen#inputPhoneNumber');
   await phone.fill('0900000005');
@@ -51,7 +51,7 @@ test('a link opened over the sign-in waits too, and takes nothing away that was 
   await expect(page.getByText('Đăng nhập VELM Chat')).toBeVisible();
 });
 
-test('a refusal is shown here and told to the chat app', async ({ page, backEnd }) => {
+test('a refused chat login is shown here and reported to the chat app', async ({ page, backEnd }) => {
   const links = await openedLinks(page);
   const error = { code: 'CHAT_NOT_ALLOWED', message: 'Bạn chưa được dùng VELM Chat' };
   await backEnd.fault({ path: '/hrm-employees/v1/me/chat-ticket', kind: 'refused', status: 403, body: { error } });
@@ -62,7 +62,7 @@ test('a refusal is shown here and told to the chat app', async ({ page, backEnd 
   await expect(page.getByText('Đường dẫn không hợp lệ')).toBeVisible();
 });
 
-test('a computer whose code is scanned is let in after a look at which it is; the way leads home', async ({
+test('a computer whose code is scanned is named first, and logged in once the person confirms', async ({
   page,
   showCode,
 }) => {
@@ -79,7 +79,10 @@ test('a computer whose code is scanned is let in after a look at which it is; th
   await expect(page.getByTestId('Tab/account')).toHaveCount(1);
 });
 
-test('on a small phone a failure and the way on are in sight', async ({ page, backEnd }) => {
+test('on a small phone a failed chat login shows the error and both buttons without scrolling', async ({
+  page,
+  backEnd,
+}) => {
   await page.setViewportSize({ width: 360, height: 568 });
   await page.request.put(`/local/chat/${qr}`, { data: { device: 'Chrome trên Windows' } });
   await backEnd.fault({ path: '/hrm-employees/v1/me/chat-ticket', kind: 'failed' });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
 import { type BackEnd, expect, holdRequests, leaveAndComeBack, openScreen, signIn, startOrder, test } from './fixtures';
 
-/** What stands in the code at the restaurant's entrance, and where that is. */
+/** The text of the QR code at the restaurant's entrance. `HERE` is where the entrance is. */
 const ENTRANCE = 'VELM-CHAM-CONG:NH01';
 const HERE = { latitude: 10.7745, longitude: 106.7037 };
 const AWAY = { latitude: 10.7769, longitude: 106.7009 };
@@ -25,7 +25,7 @@ const shiftOf = async (backEnd: BackEnd, id: string) => (await shiftsOf(backEnd)
 
 test.beforeEach(({ context }) => context.setGeolocation(HERE));
 
-test('she checks in, the answer gets lost, she tries again, takes an order and checks out: once in, once out', async ({
+test('a shift has one check-in and one check-out although an answer gets lost and buttons are pressed twice', async ({
   page,
   backEnd,
   showCode,
@@ -46,14 +46,14 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
   await shutter(page).dblclick();
   await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
   await start(page).click();
-  await expect(start(page)).toBeEnabled(); // this press has its own answer
+  await expect(start(page)).toBeEnabled(); // this press has ended: the message below is its own
   await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
   await backEnd.mend();
-  // By now the shift offers its end; a hurried thumb mustn't be taken at its word.
+  // By now the shift offers a check-out. The next press must only report the check-in, not end the shift.
   const isLeft = page.waitForURL(/\/qr-scanner$/);
   await page.getByTestId('CheckinScreen#btnClose').click();
   await isLeft;
-  // The scanner below sees the code, too, and opens the screen anew.
+  // The scanner below reads the code, too, and opens the check-in again.
   await expect(start(page)).toHaveText('Bắt đầu xác thực ra ca');
   await start(page).click();
   await expect(page.getByText('Vào ca thành công!')).toBeVisible();
@@ -82,7 +82,7 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
   });
 });
 
-test('far from the restaurant she gives a reason, once, and the manager hears of it', async ({
+test('a check-out far from the restaurant needs a reason, and reaches the manager once', async ({
   page,
   backEnd,
   context,
@@ -98,7 +98,7 @@ test('far from the restaurant she gives a reason, once, and the manager hears of
   await shutter(page).click();
   await expect(page.getByText(/ngoài phạm vi chấm công/)).toHaveCount(1);
 
-  // A reason in own words, which stays when the sending fails.
+  // A typed reason is kept if sending it fails.
   await page.getByTestId('BypassReasons#OTHER').click();
   await page.getByTestId('DecisionReasonModal#input').fill('Giao tiệc cưới ở khách sạn');
   await backEnd.fault({ path: `${ATTENDANCE}/upload-url`, kind: 'failed' });
@@ -119,7 +119,7 @@ test('far from the restaurant she gives a reason, once, and the manager hears of
   ]);
 });
 
-test('nothing is sent before the shifts are there, nor for a shift that has changed meanwhile', async ({
+test('a check-in is sent neither before the shifts are fetched nor for a shift that has just changed', async ({
   page,
   backEnd,
   showCode,
@@ -133,14 +133,14 @@ test('nothing is sent before the shifts are there, nor for a shift that has chan
   await expect(page.getByText(/^Không tải được ca làm việc của bạn/)).toBeVisible();
   await expect(start(page)).toHaveCount(0);
   await backEnd.mend();
-  // The home behind, which shares them, may ask sooner.
+  // The home screen below shares the shifts and may refetch them first: then this button is gone.
   await button(page, 'Thử lại')
     .click({ timeout: 2000 })
     .catch(() => undefined);
   await start(page).click();
   await expect(shutter(page)).toBeEnabled();
 
-  // Another phone was faster.
+  // The waiter checks in on another phone.
   const id = await backEnd.placeShift('waiter', { parts: [[-5, 475]], state: 'in_progress' });
   await leaveAndComeBack(page);
   await expect(async () => {
@@ -151,7 +151,11 @@ test('nothing is sent before the shifts are there, nor for a shift that has chan
   expect((await shiftOf(backEnd, id)).state).toBe('in_progress');
 });
 
-test('late for a split shift on a small phone: the main button is in reach', async ({ page, backEnd, showCode }) => {
+test('on a small phone the button is visible even for a late check-in to a split shift', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const flags = { compliance_warning: true, business_trip: true };
   const parts: [number, number][] = [
@@ -167,7 +171,11 @@ test('late for a split shift on a small phone: the main button is in reach', asy
   await expect(start(page)).toBeEnabled();
 });
 
-test('whoever waits for the manager’s word on their check-in can leave', async ({ page, backEnd, showCode }) => {
+test('a check-out works while the check-in still waits for the manager’s approval', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
   const id = await backEnd.placeShift('waiter', { parts: [[-5, 475]] });
   showCode(ENTRANCE);
   await signIn(page, 'waiter');
@@ -185,7 +193,7 @@ test('whoever waits for the manager’s word on their check-in can leave', async
   expect(await shiftOf(backEnd, id)).toMatchObject({ state: 'bypass_pending', actualCheckOut: expect.any(String) });
 });
 
-test('after a check-in without an answer and a new start of the app, the next press ends no shift', async ({
+test('after an unanswered check-in and a restart of the app, the next press doesn’t check out', async ({
   page,
   backEnd,
   showCode,
@@ -209,7 +217,7 @@ test('after a check-in without an answer and a new start of the app, the next pr
   expect((await shiftOf(backEnd, id)).state).toBe('in_progress');
 });
 
-test('whoever closes the screen while the selfie is on its way has checked in, and hears of it', async ({
+test('closing the screen while the selfie is being uploaded still checks in, and a message says so', async ({
   page,
   backEnd,
   showCode,

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 
-/** The browser's program; script/steps.mjs knows how to find or install it. */
+/** The path of the browser, which `script/steps.mjs` finds or installs. */
 export const chromium = (process.env.CHROMIUM ||= execFileSync(
   process.execPath,
   [join(__dirname, '../script/chromium.mjs')],

@@ -25,7 +25,7 @@ async function shiftsOf(backEnd: BackEnd, weeks: number) {
 }
 const weekOf = async (backEnd: BackEnd, weeks: number) => (await shiftsOf(backEnd, weeks)).map(({ id }) => id).sort();
 
-/** The next step's button stands where the last one's was, and takes no tap at once. */
+/** Presses slowly: each step's button appears in the place of the last one, and ignores hurried taps. */
 const press = (page: Page, button: string) => page.getByTestId(button).click({ delay: 400 });
 
 const openCopy = async (page: Page) => {
@@ -33,7 +33,7 @@ const openCopy = async (page: Page) => {
   await page.getByTestId('CopyWeek#next2').click();
 };
 
-test('a week copied, its answer lost: pressed again it isn’t copied twice; copied over anew, the undo brings it back', async ({
+test('a week whose copy got no answer isn’t copied twice, and undoing a later copy restores it', async ({
   page,
   backEnd,
 }) => {
@@ -46,7 +46,7 @@ test('a week copied, its answer lost: pressed again it isn’t copied twice; cop
   });
   await signIn(page, 'manager');
   await openCopy(page);
-  // The second of two hurried taps must not copy a week unseen.
+  // The second of two hurried taps must not copy the week before its preview was seen.
   await tapTwice(page.getByTestId('CopyWeek#continue'));
   await page.getByTestId('CopyWeek#overwrite').click();
   await expect(page.getByText('Ca sẽ ghi đè')).toBeVisible();
@@ -85,7 +85,7 @@ test('a week copied, its answer lost: pressed again it isn’t copied twice; cop
   expect(await weekOf(backEnd, 2)).toEqual(old);
 });
 
-test('a copy without an answer that made fewer shifts than foretold, since a colleague was faster, isn’t called nothing', async ({
+test('an unanswered copy that made fewer shifts than previewed, since a colleague was faster, is still reported', async ({
   page,
   backEnd,
 }) => {
@@ -101,7 +101,7 @@ test('a copy without an answer that made fewer shifts than foretold, since a col
     conflictStrategy: 'skip',
     previewOnly: true,
   });
-  // Depending on the weekday some are on leave by then.
+  // Some employees are on leave in the target week, depending on the weekday.
   const isAway = (id: string) => preview.invalidItems!.some((each) => each.employeeId === id);
   const { employeeId, date, shiftTemplateId, locationId } = (await shiftsOf(backEnd, 0)).find(
     ({ state, employeeId: id }) => (state === 'scheduled' || state === 'completed') && !isAway(id),
@@ -118,7 +118,7 @@ test('a copy without an answer that made fewer shifts than foretold, since a col
   await expect(page.getByText(/Tuần đích có thêm \d+ ca, ít hơn bản chạy thử/)).toBeVisible();
 });
 
-test('the week of the place whose roster is shown is copied, not that of the manager’s own', async ({ page }) => {
+test('the week is copied for the restaurant whose roster is shown, not for the manager’s own', async ({ page }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/hrm/shifts/roster');
   await page.getByText('Velm Nguyễn Huệ').last().click();
@@ -128,7 +128,7 @@ test('the week of the place whose roster is shown is copied, not that of the man
   await expect(page.getByTestId('CopyWeek#location')).toContainText('Velm Lê Lợi');
 });
 
-test('the week that was chosen on a Sunday night is copied after midnight, too', async ({ page }) => {
+test('a week that was chosen on a Sunday night is still the one to be copied after midnight', async ({ page }) => {
   await page.clock.install({ time: Date.parse(`${monday(0)}T00:00:00+07:00`) - 60_000 });
   await signIn(page, 'manager');
   await openCopy(page);

@@ -8,7 +8,7 @@ const SERVICE = '/vask-task-execution/v1';
 const STORE = '00000002-0000-0000-0000-000000000001';
 const WAITER = '00000000-0000-0000-0000-000000000001';
 
-test('the task of somebody who is away goes to a waiter, and appears on his phone', async ({
+test('the task of an absent employee is reassigned to a waiter, and appears on his phone', async ({
   page,
   newPhone,
   backEnd,
@@ -25,7 +25,7 @@ test('the task of somebody who is away goes to a waiter, and appears on his phon
 
   await signIn(page, 'manager');
   await openScreen(page, DISPATCH);
-  // The lists come one by one, and push what lies below: a click would then end on the card.
+  // The lists load one after another and push down what is below them: an early click would hit a card instead.
   for (const above of ['Tiệc tất niên của công ty Hoa Sen', 'Đề nghị huỷ loạt chờ duyệt'])
     await expect(page.getByText(above)).toBeVisible();
   await page.getByText('Giao lại').click();
@@ -33,7 +33,7 @@ test('the task of somebody who is away goes to a waiter, and appears on his phon
   await page.getByTestId('assign#person').click();
   await page.getByTestId(`AssigneeRow#${WAITER}`).click();
   await page.getByTestId('assign#submit').click();
-  // Back on the dispatch, which knows it.
+  // Back on the dispatch screen, which knows that the task was reassigned.
   await expect(page.getByText('Danh sách tổng của ca')).toBeVisible();
   await expect(page.getByText('Giao lại')).toBeHidden();
 
@@ -42,7 +42,7 @@ test('the task of somebody who is away goes to a waiter, and appears on his phon
   expect((await backEnd.vask<VaskTask>('manager', `/cong-viec/${id}`)).assignee?.id).toBe(WAITER);
 });
 
-test('a store didn’t open: asked on one phone, approved on another though the answers get lost, each important task decided', async ({
+test('all tasks of a store are cancelled once although answers get lost, and the important ones decided one by one', async ({
   page,
   newPhone,
   backEnd,
@@ -55,7 +55,7 @@ test('a store didn’t open: asked on one phone, approved on another though the 
     backEnd.vask<VaskBulkCancelRequest[]>('manager', `/de-nghi-huy-loat?location_id=${STORE}&trang_thai=cho_duyet`);
   const before = (await pending()).length;
 
-  // The cashier may ask, but not list what waits.
+  // The cashier may request a bulk cancellation, but not see the pending requests.
   await backEnd.change('cashier', {
     permission: ['staff.manager.vask.dispatch', 'staff.manager.vask.bulkcancel.request'],
   });
@@ -83,9 +83,9 @@ test('a store didn’t open: asked on one phone, approved on another though the 
   await backEnd.fault({ method: 'POST', path: `${SERVICE}/de-nghi-huy-loat/${id}/quyet-dinh`, kind: 'lost' });
   await page.getByText('Duyệt', { exact: true }).click();
   await expect(page.getByText(/^Đề nghị đã được quyết\. /)).toBeVisible();
-  // It has left the list, and its important tasks still wait here.
+  // The request has left the list, but its important tasks still wait for a decision here.
   await expect(request).toBeHidden();
-  /** Hurried taps don't count there. */
+  /** Tries again if the app ignores a tap as hurried. */
   const confirm = (button: string, decided: number) =>
     expect(async () => {
       await page.getByText(button, { exact: true }).click({ timeout: 1000 });
@@ -105,7 +105,7 @@ test('a store didn’t open: asked on one phone, approved on another though the 
   await expect(page.getByTestId('ShiftDispatch#filter-closed')).toContainText('2');
 });
 
-test('on the smallest phone, with two sessions and all entries, two tasks can be read at once, and a long name leaves “Quan trọng” in sight', async ({
+test('on the smallest phone two tasks are fully visible, and a long name doesn’t push out “Quan trọng”', async ({
   page,
   backEnd,
 }) => {

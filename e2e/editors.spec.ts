@@ -4,9 +4,7 @@ import { expect, openScreen, signIn, startOrder, test } from './fixtures';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const path = '/fnb/v1/staff/order';
 
-test('a new order begins with type and restaurant, shows its bill, and takes another type and a note', async ({
-  page,
-}) => {
+test('a new order shows its bill, and its type and note can be changed', async ({ page }) => {
   await signIn(page, 'manager');
   await page.getByTestId('Tab/account').click();
   await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
@@ -48,7 +46,10 @@ test('a new order begins with type and restaurant, shows its bill, and takes ano
   await expect(page).toHaveURL(/create-order/);
 });
 
-test('guests, the note of an order and that of a dish are saved with the order', async ({ page, backEnd }) => {
+test('the number of guests and the notes of an order and its dish are saved with the order', async ({
+  page,
+  backEnd,
+}) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/101');
   await page.getByText('Trà đào cam sả hạt chia').click();

@@ -22,7 +22,7 @@ async function pick(page: Page, field: string, value: string) {
   await button(page, 'OK').click();
 }
 
-/** The next summer's first evening, so that no deadline has passed. */
+/** A day of next year, so that no deadline has passed. */
 const [YEAR, DAY] = [new Date().getFullYear() + 1, '06-01'];
 
 async function fillIn(page: Page) {
@@ -34,14 +34,14 @@ async function fillIn(page: Page) {
   await expect(page.getByText(/^Hệ thống sẽ sinh 4 công việc/)).toBeVisible();
 }
 
-test('a set whose answer got lost is there once; it is moved, cancelled, and its rest decided', async ({
+test('an event’s tasks are created once although the answer gets lost, then moved, cancelled and decided', async ({
   page,
   backEnd,
 }) => {
   await signIn(page, 'manager');
   await fillIn(page);
   await backEnd.fault({ method: 'POST', path: INITIATIONS, kind: 'lost' });
-  // The look before it goes well, those after it don't.
+  // The look-up before the write succeeds, those after it fail.
   let looks = 0;
   await page.route(`**${INITIATIONS}?*`, (route) => (looks++ ? route.abort() : route.continue()));
   await page.getByTestId('eventSet#submit').dblclick();
@@ -57,7 +57,7 @@ test('a set whose answer got lost is there once; it is moved, cancelled, and its
   const dueAt = async (name: string) => (await detail()).tasks.find((task) => task.name === name)!.dueAt;
   expect(new Date(await dueAt('Vệ sinh bếp nướng')).toISOString()).toBe(`${YEAR}-${DAY}T09:00:00.000Z`);
 
-  // A time that was picked and given up doesn't go out with the next save.
+  // A time that was picked and then cancelled must not be sent with the next save.
   await button(page, 'Sửa thời gian và địa điểm').click();
   await pick(page, 'EditTimeLocationDialog#time', '05:00');
   await button(page, 'Huỷ').click();
@@ -77,10 +77,10 @@ test('a set whose answer got lost is there once; it is moved, cancelled, and its
   await backEnd.fault({ method: 'POST', path: INITIATIONS, kind: 'lost' });
   await page.getByTestId('CancelInitiationDialog#submit').click();
   await expect(page.getByText('2 công việc quan trọng hoặc đang dở — quyết từng dòng:')).toBeVisible();
-  // The screen beneath lists them too.
+  // The screen below lists the same tasks.
   const sheet = page.getByTestId('CommonBottomSheet#body');
   const rows = sheet.getByTestId(/^CascadeDecisionRow#0/);
-  // A second tap counts once the person has seen what the first one opened.
+  // Tries again if the app ignores a tap as hurried.
   const confirm = (name: string, outcome: string) =>
     expect(async () => {
       await rows.getByText(name).click({ timeout: 500 });
@@ -106,7 +106,10 @@ test('a set whose answer got lost is there once; it is moved, cancelled, and its
   ]);
 });
 
-test('whoever sends a set once more, changed or not, is asked before there are two', async ({ page, backEnd }) => {
+test('sending an event’s tasks again, changed or not, asks before a second set is created', async ({
+  page,
+  backEnd,
+}) => {
   const send = () => page.getByTestId('eventSet#submit').click();
   const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
   await signIn(page, 'manager');
@@ -133,7 +136,10 @@ test('whoever sends a set once more, changed or not, is asked before there are t
   expect(await weddings(backEnd)).toHaveLength(2);
 });
 
-test('who moves an event that a colleague has just moved sees that first', async ({ page, backEnd }) => {
+test('moving an event that a colleague has just moved shows the colleague’s change first', async ({
+  page,
+  backEnd,
+}) => {
   const id = '00000048-0000-0000-0000-000000000001';
   const timeNow = async () =>
     (await backEnd.vask<VaskEventTaskSetDetail>('manager', `/lan-khoi-tao/${id}`)).initiation.eventTime;

@@ -10,15 +10,15 @@ import { holdBeforeCamera } from './camera';
 
 export { expect };
 
-/** Who can sign in, by the id of the back end. */
+/** The people who can sign in, with their ids at the back end. */
 const ids = { waiter: 1, cashier: 2, cook: 3, manager: 4, employee: 5, recruiter: 6 };
 export type Role = keyof typeof ids;
 
-/** The local back end of this worker: each has its own, made new before every test. */
+/** The local back end. Each test worker has its own, and its data is reset before every test. */
 export class BackEnd {
   constructor(readonly url: string) {}
 
-  /** A request as this person's phone would send it; answers the parsed body, and throws unless it went well. */
+  /** Sends a request as this person's phone would. Resolves to the parsed body, and throws if the request fails. */
   async request<T = unknown>(role: Role, method: string, path: string, body?: unknown): Promise<T> {
     const response = await fetch(this.url + path, {
       method,
@@ -37,15 +37,15 @@ export class BackEnd {
   token = async (role: Role, seconds = 3600) =>
     (await fetch(`${this.url}/local/token/${ids[role]}?seconds=${seconds}`)).text();
 
-  /** All is made anew. With a time, the back end's clock stands still there until the next reset. */
+  /** Resets all data. With `at`, the back end's clock stands still at that time until the next reset. */
   reset = (at?: number) => this.tell('POST', `/local/reset${at ? `?at=${at}` : ''}`);
 
-  /** The next requests whose path begins so go wrong. */
+  /** Makes the next requests whose path begins with `fault.path` go wrong. */
   fault = (fault: Fault) => this.tell('POST', '/local/faults', fault);
-  /** All goes well again. */
+  /** Removes all faults. */
   mend = () => this.tell('DELETE', '/local/faults');
 
-  /** A push to these people's phones; with `click` as if they had tapped it. */
+  /** Sends a push to these people's phones. With `click`, they have already tapped it. */
   async push(to: Role[], push: Push) {
     const people = to.map((role) => ids[role]);
     await expect(
@@ -68,27 +68,27 @@ export class BackEnd {
   correctRecord = (role: Role, record: Record<string, unknown>) =>
     this.tell('PATCH', `/local/employees/of/${ids[role]}`, record);
 
-  /** Fills the kitchen with so many orders of 8 dishes, each with its own number as a note. */
+  /** Adds this many orders to the kitchen, each with 8 dishes. The note of a dish contains its id. */
   fillKitchen = (orders: number) => this.tell('POST', `/local/kitchen/${orders}`);
 
-  /** Makes the menu so many dishes long. */
+  /** Makes a menu of this many dishes. */
   growMenu = (dishes: number) => this.tell('POST', `/local/menu/${dishes}`);
 
-  /** Gives a person this shift around now in place of those of its day; answers its id. */
+  /** Gives a person a shift around now, in place of their others of that day. Resolves to its id. */
   placeShift = async (role: Role, shift: PlacedShift) =>
     (await (await this.tell('PUT', `/local/shifts/of/${ids[role]}`, shift)).json()) as string;
 
-  /** Adds a store task in any state around now; answers its id. */
+  /** Adds a store task around now, in any state. Resolves to its id. */
   placeTask = async (task: PlacedTask) => (await (await this.tell('POST', '/local/vask/tasks', task)).json()) as string;
 
-  /** Takes all store tasks away, so that a test sees only what it places. */
+  /** Removes all store tasks, so that a test sees only those that it adds. */
   clearTasks = () => this.tell('DELETE', '/local/vask/tasks');
 
-  /** Lets a store's running shift session end so many minutes from now; answers its id. */
+  /** Makes the current shift session of a store end in this many minutes. Resolves to its id. */
   endSession = async (store: 1 | 2, minutes: number) =>
     (await (await this.tell('PUT', `/local/vask/sessions/${store}/end/${minutes}`)).json()) as string;
 
-  /** What the store-task service answers this person: `backEnd.vask('manager', '/hang-cho-nghiem-thu')`. */
+  /** Fetches from the store-task service as this person: `backEnd.vask('manager', '/hang-cho-nghiem-thu')`. */
   vask = async <T = unknown>(role: Role, path: string) =>
     (await this.request<{ data: T }>(role, 'GET', `/vask-task-execution/v1${path}`)).data;
 
@@ -112,7 +112,7 @@ type Fixtures = {
   backEnd: BackEnd;
   /** Another phone, with its own session, for a second person. */
   newPhone: () => Promise<Page>;
-  /** Holds a QR code before the next camera that opens. */
+  /** Shows a QR code to the next camera that opens. */
   showCode: (text: string) => void;
   watch: (context: BrowserContext) => void;
 };
@@ -144,7 +144,7 @@ export const test = base.extend<Fixtures, { service: string }>({
     },
     { auto: true },
   ],
-  // What pages say is kept when a test fails, and an error that nobody caught fails it.
+  // Attaches the console output to the report of a failed test. An uncaught error fails the test.
   watch: async ({}, provide, info) => {
     const said: string[] = [];
     const errors: string[] = [];
@@ -152,7 +152,7 @@ export const test = base.extend<Fixtures, { service: string }>({
       context.on('console', (message) => said.push(`${message.type()}: ${message.text()}`));
       context.on('weberror', (e) => {
         const { message, stack } = e.error();
-        // The browser's fonts give up by the clock, which a journey may have put forward.
+        // The browser's font loader times out when a journey puts the clock forward.
         if (!/^\d+ms timeout exceeded$/.test(message)) errors.push(stack ?? message);
       });
     });
@@ -182,13 +182,13 @@ export const test = base.extend<Fixtures, { service: string }>({
 
 /** Opens the app with this person signed in, on their first screen or at the address. */
 export async function signIn(page: Page, role: Role, address = '/') {
-  // The token stands on a page of the app's own origin, so that the app finds it in the browser's storage.
+  // The page with the token has the same origin as the app, so that the app finds it in the browser's storage.
   await page.goto(`/local/token/${ids[role]}`);
   await page.evaluate(() => localStorage.setItem('ACCESS_TOKEN', JSON.stringify(document.body.innerText)));
   await page.goto(address);
 }
 
-/** Lets the session end by a refusal while the app runs, and this person sign in by hand. */
+/** Ends the session of the running app with a 401, then signs this person in by hand. */
 export async function expireAndSignIn(page: Page, backEnd: BackEnd, role: Role) {
   await openScreen(page, '/(screens)/search-customer');
   await backEnd.fault({ path: '/fnb/v1/staff/customer', kind: 'failed', status: 401 });
@@ -202,20 +202,20 @@ export async function expireAndSignIn(page: Page, backEnd: BackEnd, role: Role) 
   await page.waitForFunction(() => !/check-staff|login/.test(location.pathname));
 }
 
-/** Opens any screen in the running app, once the person's first one stands. */
+/** Opens a screen in the running app, once the person's first screen is there. */
 export async function openScreen(page: Page, address: string) {
   await page.waitForFunction(() => window.journeyHooks && !/^.$|check-staff/.test(location.pathname));
   await page.evaluate((to) => window.journeyHooks.open(to), address);
 }
 
-/** The same right after going back: until the browser has followed, the app drops what is opened. */
+/** `openScreen` right after going back: tries again, since the app ignores it until the browser has gone back. */
 export const reopenScreen = (page: Page, address: string) =>
   expect(async () => {
     await openScreen(page, address);
     await expect(page).toHaveURL(new RegExp(`${address.split('/').at(-1)}$`), { timeout: 500 });
   }).toPass();
 
-/** Requests to this address wait until the answered function lets them go on. */
+/** Holds back requests to this address until the returned function is called. */
 export async function holdRequests(page: Page, address: string | RegExp) {
   let letGo = () => {};
   const held = new Promise<void>((done) => (letGo = done));
@@ -226,21 +226,24 @@ export async function holdRequests(page: Page, address: string | RegExp) {
   return letGo;
 }
 
-/** Presses "Tạo đơn mới" until it asks for the type: while the tab brings the menu up to date it asks for patience. */
+/** Presses "Tạo đơn mới" until the order types are shown: while the menu is downloading, the app asks to wait. */
 export const startOrder = (page: Page) =>
   expect(async () => {
     await page.getByRole('button', { name: 'Tạo đơn mới', exact: true }).click({ timeout: 5000 });
     await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
   }).toPass();
 
-/** Presses a button that comes to stand under a thumb: for its first 600 ms it takes no tap. */
+/** Presses a button that appears where the person has just tapped: it ignores taps for up to 600 ms. */
 export async function pressAfterLook(button: Locator) {
   await expect(button).toBeVisible();
   await button.page().waitForTimeout(1000);
   await button.click();
 }
 
-/** A wet thumb taps twice: the second time what has come to stand there. Those of a mouse all count. */
+/**
+ * Taps twice in the same place, as a wet thumb does: the second tap hits whatever is there by then. Uses touches, since
+ * most guards against hurried taps let mouse clicks through.
+ */
 export async function tapTwice(target: Locator) {
   await target.click({ trial: true });
   const { x, y, width, height } = (await target.boundingBox())!;
@@ -265,7 +268,7 @@ export const raiseKeyboard = (page: Page, height = 250) =>
     visible.dispatchEvent(new Event('resize'));
   }, height);
 
-/** The person turns to another app and then to this one again. */
+/** Switches to another app and back. */
 export const leaveAndComeBack = (page: Page) =>
   page.evaluate(() => {
     for (const state of ['hidden', 'visible']) {

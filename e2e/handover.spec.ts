@@ -23,7 +23,7 @@ const dialog = (page: Page, text: string) => page.getByRole('dialog').filter({ h
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
 const qrCode = (page: Page) => page.getByRole('img', { name: /^HANDOVER%/ });
 
-/** What a camera reads off the phone's screen. */
+/** Reads the QR code off the screen, as a camera would. */
 async function scanOff(code: Locator): Promise<string> {
   const [found] = await readBarcodes(new Uint8Array(await code.screenshot()));
   return found!.text;
@@ -55,7 +55,7 @@ const collect = (backEnd: BackEnd) =>
     ],
   });
 
-test('cash is collected, requested, scanned off the screen and confirmed, and the report says so', async ({
+test('cash is collected, handed over by a scanned code and confirmed, and the report shows it', async ({
   page,
   newPhone,
   backEnd,
@@ -85,7 +85,7 @@ test('cash is collected, requested, scanned off the screen and confirmed, and th
   await expect(dialog(manager, 'Xác nhận nhận tiền thành công')).toBeVisible();
   await expect(manager.getByText('Đã xác nhận', { exact: true })).toBeVisible();
 
-  // The push reaches both open screens of the cashier.
+  // The push reaches two open screens of the cashier, but only one dialog may appear.
   await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
   await answer(page, 'OK').click();
   await expect(page).toHaveURL(/\/handover-info$/);
@@ -99,7 +99,10 @@ test('cash is collected, requested, scanned off the screen and confirmed, and th
   expect(session_history).toHaveLength(2);
 });
 
-test('the report asks for today’s money at each opening, and says so meanwhile', async ({ page, backEnd }) => {
+test('the report refetches today’s money each time it opens, and shows that it is loading', async ({
+  page,
+  backEnd,
+}) => {
   const report = `${path}/myReports`;
   const collected = (amount: string) => page.getByText(amount, { exact: true }).first();
   await signIn(page, 'cashier');
@@ -113,7 +116,7 @@ test('the report asks for today’s money at each opening, and says so meanwhile
   await expect(collected('1.584.000')).toBeVisible();
   await leave();
 
-  // On another phone.
+  // The cashier takes money on another phone.
   await collect(backEnd);
   const answer = await holdRequests(page, `**${report}*`);
   await open();
@@ -123,7 +126,7 @@ test('the report asks for today’s money at each opening, and says so meanwhile
   await expect(page.getByLabel('Đang tải lại')).toBeHidden();
 });
 
-test('the evening’s report keeps its day over midnight', async ({ page }) => {
+test('a report that was opened in the evening keeps its day after midnight', async ({ page }) => {
   const isoDay = (time: number) => new Date(time + 7 * 3_600_000).toISOString().slice(0, 10);
   const midnight = Date.parse(`${isoDay(Date.now())}T00:00:00+07:00`);
   await page.clock.install({ time: midnight - 60_000 });
@@ -138,7 +141,7 @@ test('the evening’s report keeps its day over midnight', async ({ page }) => {
   await renewed;
 });
 
-test('with each answer lost once, cash is requested, taken back, requested again and booked once', async ({
+test('a handover is requested, cancelled, requested again and booked once although each answer gets lost', async ({
   page,
   newPhone,
   backEnd,
@@ -150,7 +153,7 @@ test('with each answer lost once, cash is requested, taken back, requested again
   await expect(page.getByText('Yêu cầu bàn giao đã tạo')).toBeVisible();
 
   await backEnd.fault({ path: `${path}/cancelHandover`, kind: 'lost' });
-  // More than once: the screen may just be renewing itself.
+  // Fails more than once, since the screen may be refetching at the same time.
   await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'loginPage', times: 99 });
   await button(page, 'Hủy yêu cầu bàn giao').click();
   await answer(page, 'Hủy bàn giao').click();
@@ -172,19 +175,19 @@ test('with each answer lost once, cash is requested, taken back, requested again
   await backEnd.fault({ path: confirmPath, kind: 'lost' });
   await button(manager, 'Xác nhận nhận tiền').click();
   await answer(manager, 'Xác nhận').click();
-  // A colleague may have been faster.
+  // The dialog doesn't say who has confirmed the handover: a colleague may have been faster.
   await expect(dialog(manager, 'Phiên bàn giao này đã được xác nhận.')).toBeVisible();
   expect(await held(backEnd)).toMatchObject({
     session: { status: 'CONFIRMED', cash_amount: 1_056_000 },
     session_history: [{ session_code }, {}],
   });
 
-  // The cashier's phone had no connection when the push came.
+  // If the cashier's phone has missed the push, coming back to the app shows the confirmation.
   await leaveAndComeBack(page);
   await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
 });
 
-test('who asks again for more while the manager counts has the new amount confirmed', async ({
+test('a handover whose amount changes while the manager counts is confirmed with the new amount', async ({
   page,
   newPhone,
   backEnd,
@@ -214,13 +217,13 @@ test('who asks again for more while the manager counts has the new amount confir
   await openScreen(page, `/(screens)/confirm-handover?session_code=${session_code}`);
   await button(page, 'Xác nhận nhận tiền').click();
   await backEnd.request('cashier', 'POST', `${path}/cancelHandover`, {});
-  // The screen looks for itself when it opens: only what comes after that is news to it.
+  // The screen refetches when it opens: only money that is collected after that makes its amount outdated.
   const opened = cashier.waitForResponse(`**${path}/handoverInfo*`);
   await openScreen(cashier, '/(screens)/handover-cash');
   await (await opened).finished();
   await expect(button(cashier, 'Bàn giao 1.056.000')).toBeVisible();
   await collect(backEnd);
-  // A service that takes any amount would book a difference against her: nothing may be sent.
+  // A service that accepts any amount would book a difference against the cashier: the app must not send the old one.
   await backEnd.fault({ path: `${path}/handoverCash`, kind: 'failed', status: 200, body: { data: { session_code } } });
   await button(cashier, 'Bàn giao 1.056.000').click();
   await expect(dialog(cashier, 'Số tiền bàn giao vừa thay đổi')).toBeVisible();
@@ -236,7 +239,7 @@ test('who asks again for more while the manager counts has the new amount confir
   expect((await held(backEnd)).session).toMatchObject({ session_code, status: 'CONFIRMED', cash_amount: 1_977_000 });
 });
 
-test('old figures say so, and who takes more cash while the manager counts hears of the confirmation', async ({
+test('amounts that can’t be refetched are marked as old, and taking more cash doesn’t hide the confirmation', async ({
   page,
   backEnd,
 }) => {
@@ -258,7 +261,7 @@ test('old figures say so, and who takes more cash while the manager counts hears
   await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
 });
 
-test('what could not be loaded never reads as nothing', async ({ page, backEnd }) => {
+test('screens whose data can’t be fetched say so instead of showing no money', async ({ page, backEnd }) => {
   await signIn(page, 'cashier');
   for (const [address, request, text] of [
     ['handover-info', 'handoverInfo', 'Chưa tải được thông tin bàn giao'],
@@ -277,7 +280,10 @@ test('what could not be loaded never reads as nothing', async ({ page, backEnd }
 test.describe('on the smallest phone', () => {
   test.use({ viewport: { width: 320, height: 568 } });
 
-  test('the whole code stands above the buttons, and nine digits are not cut', async ({ page, backEnd }) => {
+  test('the whole QR code is visible above the buttons, and amounts of nine digits are not cut off', async ({
+    page,
+    backEnd,
+  }) => {
     const session = {
       id: 1,
       session_code: 'BG1000001',

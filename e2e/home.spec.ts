@@ -15,7 +15,7 @@ async function shiftOf(backEnd: BackEnd, id: string): Promise<Shift> {
 
 const main = (page: Page) => page.getByTestId('AttendanceHero#main');
 
-test('who opens the app too early finds the button at the door; it waits for the shifts alone', async ({
+test('the check-in button appears when it is time, and waits only for the shifts', async ({
   page,
   backEnd,
   context,
@@ -24,7 +24,7 @@ test('who opens the app too early finds the button at the door; it waits for the
   await backEnd.reset(noon);
   await context.setGeolocation({ latitude: 10.7745, longitude: 106.7037 });
   const id = await backEnd.placeShift('waiter', { parts: [[20, 50]] });
-  // Her phone is three quarters of an hour earlier: at home.
+  // Her phone's clock is 45 minutes behind the service's: she is still at home.
   await page.clock.install({ time: noon - 45 * MINUTE });
   for (const service of ['employees', 'recruitment', 'notifications', 'approvals', 'overtime'])
     await backEnd.fault({ path: `/hrm-${service}/`, kind: 'slow', milliseconds: 60_000, times: 99 });
@@ -44,7 +44,7 @@ test('who opens the app too early finds the button at the door; it waits for the
   expect(await shiftOf(backEnd, id)).toMatchObject({ state: 'in_progress', actualCheckIn: expect.any(String) });
 });
 
-test('late, with a long name and on the smallest phone, the button shows without scrolling', async ({
+test('the check-in button is visible without scrolling even when late, with a long name, on the smallest phone', async ({
   page,
   backEnd,
 }) => {
@@ -61,7 +61,10 @@ test('late, with a long name and on the smallest phone, the button shows without
   expect(button.y + button.height).toBeLessThan(bar.y);
 });
 
-test('without a network the home claims nothing, and “Thử lại” mends it', async ({ page, backEnd }) => {
+test('without a network the home screen doesn’t claim a day off, and “Thử lại” loads the shift', async ({
+  page,
+  backEnd,
+}) => {
   await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 999 });
   await signIn(page, 'waiter');
   await expect(page.getByText(/^Chưa tải được ca làm việc của bạn/)).toBeVisible();
@@ -71,7 +74,7 @@ test('without a network the home claims nothing, and “Thử lại” mends it'
   await expect(page.getByTestId('TodayShiftCard')).toBeVisible();
 });
 
-test('own hours and funds that can’t be renewed stay, and say so', async ({ page, backEnd }) => {
+test('hours and balances that can’t be refetched stay visible, with a notice', async ({ page, backEnd }) => {
   await page.clock.install();
   await signIn(page, 'waiter');
   const renewed = async (known: string, notice: string, comeBack: () => Promise<unknown>) => {
@@ -94,7 +97,10 @@ test('own hours and funds that can’t be renewed stay, and say so', async ({ pa
   });
 });
 
-test('a manager’s tiles lead to their screens, and back to the home as it was', async ({ page, backEnd }) => {
+test('a manager’s tiles open their screens, and going back shows the home screen as it was', async ({
+  page,
+  backEnd,
+}) => {
   await backEnd.fault({ path: '/hrm-reports/v1/dashboards/team', exact: true, kind: 'failed' });
   await signIn(page, 'manager');
   await page.getByTestId('ManagerHome#retry').click();

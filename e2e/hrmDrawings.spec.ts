@@ -1,6 +1,6 @@
 import { expect, openScreen, signIn, test } from './fixtures';
 
-test('who plans an HRM screen walks through its drawing without a network, and back by the pill', async ({
+test('the HRM prototype works without a network, and its “Thư viện” button leads back screen by screen', async ({
   page,
   context,
 }) => {
@@ -32,7 +32,7 @@ test('who plans an HRM screen walks through its drawing without a network, and b
 
   const back = ['APPROVAL-DETAIL', 'BULK-RESULT', 'BULK-REJECT', 'APPROVAL-INBOX', 'hrm-proto'];
   for (const address of back) {
-    // Slowly: of two hurried taps the second leads nowhere.
+    // Slowly, since the second of two hurried taps is ignored.
     await page.getByText('Thư viện', { exact: true }).locator('visible=true').last().click({ delay: 450 });
     await at(address);
   }

@@ -25,7 +25,7 @@ const find = async (backEnd: BackEnd, name: string) =>
 const held = async <T>(backEnd: BackEnd, id: string, what: 'notes' | 'recordings') =>
   (await backEnd.request<{ data: { items: T[] } }>('manager', 'GET', `${SERVICE}/interviews/${id}/${what}`)).data.items;
 
-/** The manager records the interview that is taking place; `open` comes back to it. */
+/** Starts an audio recording of the interview that is taking place. `open` opens its screen again. */
 async function startRecording(page: Page, backEnd: BackEnd) {
   const id = await find(backEnd, running);
   await signIn(page, 'manager');
@@ -36,7 +36,7 @@ async function startRecording(page: Page, backEnd: BackEnd) {
   return { id, open };
 }
 
-test('an interview recorded while every refetch fails and the last answer gets lost stands once', async ({
+test('an interview’s result and recording are saved once although refetches fail and an answer gets lost', async ({
   page,
   backEnd,
 }) => {
@@ -74,7 +74,7 @@ test('an interview interrupted by the end of the session goes on after signing i
   const comment = page.getByTestId('note-comment');
   await comment.fill('Nhanh nhẹn, hay cười');
   await expireAndSignIn(page, backEnd, 'manager');
-  // Android has closed the app, and does so once more before anything is saved.
+  // Android closes the app twice before anything is saved.
   for (let start = 0; start < 2; start++) {
     await page.reload();
     await open();
@@ -88,7 +88,7 @@ test('an interview interrupted by the end of the session goes on after signing i
   expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
 });
 
-test('an interview goes on after Android has closed the app behind another one', async ({ page, backEnd }) => {
+test('an interview goes on after Android has closed the app in the background', async ({ page, backEnd }) => {
   const { id, open } = await startRecording(page, backEnd);
   await page.getByTestId('note-comment').fill('Nhanh nhẹn, hay cười');
   await leaveAndComeBack(page);
@@ -101,7 +101,7 @@ test('an interview goes on after Android has closed the app behind another one',
   expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
 });
 
-test('who signs in on the phone of an interrupted interviewer finds nothing of theirs in the same interview', async ({
+test('an interrupted interview’s notes and recording are gone once somebody else has signed in', async ({
   page,
   backEnd,
 }) => {
@@ -116,7 +116,7 @@ test('who signs in on the phone of an interrupted interviewer finds nothing of t
   }
 });
 
-test('a draft reopened on a slow line is there, and once it is recorded the colleague’s note appears', async ({
+test('a draft keeps its text on a slow connection, and once it is recorded the colleague’s note appears', async ({
   page,
   backEnd,
 }) => {
@@ -133,7 +133,7 @@ test('a draft reopened on a slow line is there, and once it is recorded the coll
   await expect(comment).toBeHidden();
 
   await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes`, kind: 'slow', milliseconds: 1500 });
-  // No person is back as soon: the app would take it for the second of two hurried taps.
+  // Nobody is back that fast: the app would ignore it as the second of two hurried taps.
   await page.waitForTimeout(700);
   await open();
   await expect(page.getByText('Đang tải buổi phỏng vấn…')).toBeVisible();
@@ -148,7 +148,10 @@ test('a draft reopened on a slow line is there, and once it is recorded the coll
   );
 });
 
-test('a draft ahead of time is asked about, and its way back waits for the take', async ({ page, backEnd }) => {
+test('saving a draft before the appointment asks first, and leaving warns of a recording not yet uploaded', async ({
+  page,
+  backEnd,
+}) => {
   const id = await find(backEnd, later);
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-recruit');
@@ -169,7 +172,7 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   expect(await held(backEnd, id, 'recordings')).toEqual([]);
 });
 
-test('notes whose saving fails after the interviewer has left, and those typed while it goes on, aren’t lost', async ({
+test('notes aren’t lost if saving fails after leaving, or if they are typed while a save is in progress', async ({
   page,
   backEnd,
 }) => {
@@ -190,7 +193,7 @@ test('notes whose saving fails after the interviewer has left, and those typed w
   await expect(page.getByText(`Chưa ghi xong nhận xét buổi với ${drafted}`)).toBeVisible();
   await page.unroute(`**${path}`);
 
-  // Somebody so quick counts as tapping twice, which opens nothing.
+  // Tries again: opening the same screen so soon is ignored as the second of two hurried taps.
   await expect(async () => {
     await open();
     await expect(comment).toHaveValue('Hợp ca tối', { timeout: 2000 });
@@ -223,7 +226,7 @@ test('a photo of the paper sheet whose answer gets lost is attached once', async
   const sheets = page.getByTestId('sheet').getByText('app.png');
   await expect(sheets).toHaveCount(1);
 
-  // Nobody can tell at first: whoever photographs the sheet again learns that it is there.
+  // The notes can't be fetched at first either: photographing the sheet again shows that the first photo has arrived.
   await backEnd.fault({ path: `${notes}/`, method: 'POST', kind: 'lost' });
   await backEnd.fault({ path: notes, method: 'GET', kind: 'failed', times: 9 });
   await attach();

@@ -16,7 +16,7 @@ type Order = {
 const held = async (backEnd: BackEnd, id: number) =>
   (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
 
-/** Guests without a name at table 04, who have got their six beers. */
+/** Seats guests without a name at table 04 and serves them six beers. Resolves to the order's id. */
 async function seatGuests(backEnd: BackEnd): Promise<number> {
   const post = <T>(to: string, body: object) => backEnd.request<{ data: T }>('manager', 'POST', `${path}/${to}`, body);
   const product = [{ id: BEER, quantity: 6, note: '', has_extra: null }];
@@ -28,7 +28,7 @@ async function seatGuests(backEnd: BackEnd): Promise<number> {
   return order_id;
 }
 
-test('a bill with returned bottles and a VAT invoice for a guest who gets an account on the way', async ({
+test('a bill keeps its returned bottles and VAT invoice while an account is created for the guest', async ({
   page,
   backEnd,
 }) => {
@@ -56,7 +56,7 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
 
   await expect(page).toHaveURL(new RegExp(`order-detail/${order}$`));
   await expect.poll(async () => (await held(backEnd, order)).customer?.full_name).toBe('Trần Thị Ngọc Ánh');
-  // The bill goes on with what was entered before.
+  // The bill still has what was entered before.
   await button(page, 'Yêu cầu tính tiền').click();
   await expect(page.getByRole('radio', { name: 'CÔNG TY TNHH ÁNH NGỌC' })).toBeChecked();
   await button(page, 'Yêu cầu trả hàng và tính tiền').click();
@@ -68,13 +68,13 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
     invoice: 1,
     invoice_info: { customer_id: customer!.id, tax_code: '0301234567', buyer_name: 'Trần Thị Ngọc Ánh', email: null },
   });
-  // The counter takes the bill up after some seconds.
+  // The returned bottles come off the total only when the counter starts on the bill, some seconds later.
   await expect
     .poll(async () => (await held(backEnd, order)).total_price, { timeout: 10_000 })
     .toBe((4 * 25_000).toFixed(2));
 });
 
-test('one tap too many on a bill’s sheet neither asks for a VAT invoice nor sends it again', async ({ page }) => {
+test('extra taps on the bill’s sheet neither ask for a VAT invoice nor send the bill twice', async ({ page }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/104');
   await button(page, 'Cập nhật trả hàng').click();
@@ -92,13 +92,16 @@ test('one tap too many on a bill’s sheet neither asks for a VAT invoice nor se
   await page.waitForTimeout(400);
   await page.touchscreen.tap(send.x + 20, send.y + 20);
   await expect(page.getByText('Cập nhật trả hàng thành công')).toBeVisible();
-  // The sheet is on its way down.
+  // The sheet is still closing.
   await page.touchscreen.tap(send.x + 20, send.y + 20);
   await expect(less).toBeHidden();
   expect(sent).toBe(1);
 });
 
-test('profiles that can’t be loaded don’t pass for none; a saved one is chosen, once', async ({ page, backEnd }) => {
+test('invoice profiles that can’t be fetched can be loaded again, and a new one is saved once and selected', async ({
+  page,
+  backEnd,
+}) => {
   const order = await seatGuests(backEnd);
   await backEnd.request('manager', 'POST', `${path}/updateCustomerInfo`, { order_id: order, customer_id: 1 });
   await signIn(page, 'manager');
@@ -111,7 +114,7 @@ test('profiles that can’t be loaded don’t pass for none; a saved one is chos
   const own = 'CÔNG TY TNHH THƯƠNG MẠI VÀ DỊCH VỤ HOÀNG PHƯƠNG LINH';
   await expect(page.getByRole('radio', { name: own })).toBeChecked();
 
-  // The second of two hurried taps meets none of the profiles that come back.
+  // The second of two hurried taps must not hit one of the profiles that reappear.
   await button(page, `Sửa ${own}`).click();
   const cancel = button(page, 'Huỷ').last();
   await cancel.scrollIntoViewIfNeeded();
@@ -139,7 +142,7 @@ test('profiles that can’t be loaded don’t pass for none; a saved one is chos
   expect(data).toHaveLength(3);
 });
 
-test('an invoice typed for one customer isn’t written for another, to whom a colleague has given the order', async ({
+test('an invoice that was typed for one customer isn’t used if a colleague gives the order to another one', async ({
   page,
   backEnd,
 }) => {

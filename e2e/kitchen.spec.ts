@@ -17,7 +17,7 @@ function orderButton(page: Page, name: string) {
 
 type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
 
-/** The waiter's phone places an order at table 04 and sends it to the kitchen; answers how to ask what became of it. */
+/** Sends a dish for table 04 to the kitchen, as the waiter. The returned functions fetch the dish and its status. */
 async function sendDish(backEnd: BackEnd) {
   const { data: order_id } = await backEnd.request<{ data: number }>('waiter', 'POST', `${path}/createOrder`, {
     type: 3,
@@ -36,7 +36,7 @@ async function sendDish(backEnd: BackEnd) {
   return { line, status: async () => (await line()).status };
 }
 
-/** The cook turns quick completion on and begins with the dish. */
+/** The cook turns on quick completion and starts the dish at table 04. */
 async function cookWithQuickCompletion(page: Page) {
   await signIn(page, 'cook');
   await page.getByRole('button', { name: 'Cài đặt trợ lý bếp' }).click();
@@ -58,7 +58,7 @@ test('a dish sent by the waiter is seen and heard in the kitchen, and goes from 
   await expect(page.getByRole('alert')).toContainText('Món mới: Bàn 04');
   await orderButton(page, 'C Biến').click();
   await expect.poll(status).toBe(3);
-  // The toast stays longer than that, and must not lie over the tabs.
+  // The toast stays longer than these 3 seconds, and must not cover the tabs.
   await openTab(page, 'Đang chế biến', 3000);
 
   await expect
@@ -77,7 +77,7 @@ test('new, reminded and cancelled dishes are spoken one after another', async ({
   await orderButton(page, 'C Biến').click();
   await expect.poll(spoken).toEqual([expect.stringMatching(/^Món mới\. Bàn 04/)]);
 
-  // The reminder is still on its way when the waiter cancels.
+  // The reminder's audio is still being fetched when the waiter cancels.
   await backEnd.fault({ path: '/v1/text:synthesize', kind: 'slow', milliseconds: 2000 });
   await page.getByRole('button', { name: /^Nhắc món/ }).click();
   await expect(page.getByRole('button', { name: /^Đang đọc/ })).toBeVisible();
@@ -119,18 +119,15 @@ test('a dish finished the quick way stays done when the service’s answer is lo
   await backEnd.fault({ path: `${path}/syncLocalDoneItems`, kind: 'lost' });
   await orderButton(page, 'Đã xong').click();
   await expect.poll(status).toBe(4);
-  // The next try finds it done, and the queue is in step again.
+  // The next try finds that the dish is done already, and the sync ends.
   await expect(page.getByRole('button', { name: 'Đang đồng bộ...' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Đang đồng bộ...' })).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
   expect(await status()).toBe(4);
 });
 
-test('a wet finger that taps a dialog or the menu away twice begins with no dish beneath', async ({
-  page,
-  backEnd,
-}) => {
-  // The dialog's button lies over one of the board.
+test('a double tap that closes a dialog or the menu doesn’t start a dish below it', async ({ page, backEnd }) => {
+  // At this size, the dialog's button lies over the button of a dish.
   await page.setViewportSize({ width: 1024, height: 600 });
   await backEnd.fillKitchen(8);
   await signIn(page, 'cook');
@@ -159,16 +156,13 @@ test('a wet finger that taps a dialog or the menu away twice begins with no dish
   await tap();
   await tap();
   await expect(page.getByText('Khác', { exact: true })).not.toBeInViewport();
-  // The board takes the next tap.
+  // After a moment, the board accepts taps again.
   await page.waitForTimeout(350);
   await tap();
   await expect.poll(() => moves.length).toBe(1);
 });
 
-test('on a phone on its side the cook sees the reason that is being typed, and can send it', async ({
-  page,
-  backEnd,
-}) => {
+test('on a phone held sideways the cook sees the reason while typing, and can send it', async ({ page, backEnd }) => {
   await page.setViewportSize({ width: 640, height: 360 });
   const { status } = await sendDish(backEnd);
   await signIn(page, 'cook');

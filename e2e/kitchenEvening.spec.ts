@@ -13,7 +13,7 @@ const EVENING = Number(process.env.EVENING ?? 6);
 
 test.use({ viewport: { width: 1280, height: 800 } });
 
-/** The numbers of the dishes that the service holds in a status. */
+/** The ids of the dishes that have this status at the service. */
 async function held(backEnd: BackEnd, { status }: Pick<Tab, 'status'>): Promise<number[]> {
   const list = `${path}/getRequestProcessProductList?status=${status}&type=1`;
   const { data } = await backEnd.request<Queue>('cook', 'GET', list);
@@ -23,12 +23,12 @@ async function held(backEnd: BackEnd, { status }: Pick<Tab, 'status'>): Promise<
 
 async function openTab(page: Page, { name }: Tab): Promise<void> {
   const tab = page.getByRole('button', { name: new RegExp(`^${name}`) });
-  // The one in front takes no clicks.
+  // The button of the open tab is disabled.
   if (await tab.isEnabled()) await tab.click();
 }
 const board = (page: Page, { status }: Tab) => page.getByTestId(`Queue#${status}`);
 
-/** The numbers of all dishes on a board, from one end to the other. */
+/** The ids of all dishes on a board, read while scrolling from one end to the other. */
 async function shown(page: Page, tab: Tab): Promise<number[]> {
   await openTab(page, tab);
   return board(page, tab).evaluate(async (each) => {
@@ -43,7 +43,7 @@ async function shown(page: Page, tab: Tab): Promise<number[]> {
   });
 }
 
-/** A wet finger taps twice on the button of a dish in sight. Answers the dish's number. */
+/** Taps twice on the button of a visible dish, as a wet finger does. Returns the dish's id. */
 async function tapTwice(page: Page, tab: Tab, turn: number): Promise<number | undefined> {
   const aims = await board(page, tab).evaluate(
     (each, name) =>
@@ -62,12 +62,12 @@ async function tapTwice(page: Page, tab: Tab, turn: number): Promise<number | un
   const since = Date.now();
   await page.touchscreen.tap(aim.x, aim.y);
   await page.waitForTimeout((turn * 37) % 200);
-  // Later it would be a tap of its own.
+  // Any later, the second tap would count as one of its own.
   if (Date.now() - since < 250) await page.touchscreen.tap(aim.x, aim.y);
   return aim.number;
 }
 
-test('two tablets stay true through bursts, lost answers, an outage and wet fingers, and only meant dishes move', async ({
+test('two kitchen tablets are right again after lost answers and an outage, and only tapped dishes have moved', async ({
   page: begins,
   newPhone,
   backEnd,
@@ -85,7 +85,7 @@ test('two tablets stay true through bursts, lost answers, an outage and wet fing
   await openTab(finishes, processing);
 
   const meant = { begun: new Set<number | undefined>(), done: new Set<number | undefined>() };
-  /** Both cooks work for so many seconds, and the waiters send more. */
+  /** Both cooks work for this many seconds, while the waiters send more orders. */
   async function work(seconds: number) {
     const end = Date.now() + seconds * 1000;
     for (let turn = 0, ordered = 0; Date.now() < end; turn++) {
@@ -112,7 +112,7 @@ test('two tablets stay true through bursts, lost answers, an outage and wet fing
   await work(EVENING / 2);
   for (const tablet of tablets) await tablet.context().setOffline(false);
 
-  // Nobody refreshes anything.
+  // The tablets must catch up without a manual refresh.
   await expect(async () => {
     for (const tab of [waiting, processing])
       for (const tablet of tablets) expect(await shown(tablet, tab)).toEqual(await held(backEnd, tab));

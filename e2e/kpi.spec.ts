@@ -10,7 +10,7 @@ test('a manager compares restaurants and months, and reads each group of dishes'
   const months = page.getByRole('button', { name: /^\d\d\/\d{4}$/ });
   await expect(months).toHaveCount(3);
 
-  // The month before has passed its last level. Until that is known, no other figures stand for it.
+  // Last month reached its highest level. While it loads, the figures of another month must not be shown.
   const answer = await holdRequests(page, `**${tracking}*`);
   await months.nth(1).click();
   await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeHidden();
@@ -30,7 +30,7 @@ test('a manager compares restaurants and months, and reads each group of dishes'
   await expect(page.getByText('Có lỗi xảy ra khi tải dữ liệu KPI')).toBeAttached();
 });
 
-test('sales known from before are asked for again at each opening, and say so when that fails', async ({
+test('cached sales are refetched each time the screen opens, and a notice is shown if that fails', async ({
   page,
   backEnd,
 }) => {
@@ -57,14 +57,16 @@ test('sales known from before are asked for again at each opening, and say so wh
   await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
 });
 
-test('who may not see the figures is led back to the one frame of tabs', async ({ page }) => {
+test('without the right to see the figures, the KPI screen leads back to the tabs, which aren’t opened twice', async ({
+  page,
+}) => {
   await signIn(page, 'cashier');
   await openScreen(page, '/(screens)/kpi-overview');
   await expect(page).toHaveURL(/\/account$/);
   await expect(page.getByTestId('Tab/account')).toHaveCount(1);
 });
 
-test('of a thousand product groups only those near the view are drawn', async ({ page, backEnd }) => {
+test('of a thousand product groups only those near the visible part are rendered', async ({ page, backEnd }) => {
   await page.request.post('/local/kpi/groups/1000');
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/kpi');

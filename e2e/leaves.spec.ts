@@ -22,7 +22,7 @@ async function fillLeave(page: Page, from: string, to: string) {
   await page.getByTestId('LeaveCreate#reason').fill('Dự đám cưới của em gái');
 }
 
-test('a leave with two photos, its answer lost, pressed again: one request, approved, then asked to be cancelled', async ({
+test('a leave is filed once although the answer gets lost; once approved, its cancellation can be requested', async ({
   page,
   backEnd,
 }) => {
@@ -68,7 +68,7 @@ test('a leave with two photos, its answer lost, pressed again: one request, appr
 
   await page.getByRole('button', { name: 'Về Trang chủ' }).click();
   await approve(backEnd, leave!.id);
-  // What others have changed shows when the request is opened.
+  // Opening the request fetches the approval.
   await page.getByTestId(`MyLeavesScreen#row-${leave!.id}`).click();
   await page.getByTestId('LeaveDetailScreen#btnRequestCancel').click();
   await page.getByTestId('DecisionReasonModal#input').fill('Đám cưới dời sang tháng sau');
@@ -77,7 +77,7 @@ test('a leave with two photos, its answer lost, pressed again: one request, appr
   expect(await held()).toMatchObject([{ state: 'cancel_requested' }]);
 });
 
-test('days off with a gap, the second run refused, sent again with its answer lost: no day twice', async ({
+test('days off with a gap are sent as two requests, and no day twice after a refusal and a lost answer', async ({
   page,
   backEnd,
 }) => {
@@ -105,7 +105,7 @@ test('days off with a gap, the second run refused, sent again with its answer lo
   const post = { method: 'POST', path, exact: true } as const;
   await backEnd.fault({ ...post, kind: 'slow', milliseconds: 1 });
   await backEnd.fault({ ...post, kind: 'refused' });
-  // It is asked for once before all runs: a blink of the network between them holds none back.
+  // The quota is fetched once for all requests of a press: a network failure between them must not stop the second one.
   const quota = '/hrm-leaves/v1/monthly-quota';
   await backEnd.fault({ path: quota, kind: 'slow', milliseconds: 1 });
   await backEnd.fault({ path: quota, kind: 'failed' });
@@ -133,7 +133,7 @@ test('days off with a gap, the second run refused, sent again with its answer lo
   ]);
 });
 
-test('an urgent leave is confirmed for the days that were asked about, and those of the other month aren’t forgotten', async ({
+test('an urgent leave must be confirmed again if its days change, and days of another month stay chosen', async ({
   page,
   backEnd,
 }) => {
@@ -171,7 +171,7 @@ test('an urgent leave is confirmed for the days that were asked about, and those
   expect(posts.map(({ confirmUrgent }) => confirmUrgent)).toEqual([undefined, undefined, true]);
 });
 
-test('an urgent request: turning back during the uploads sends nothing, a refusal is seen, a slip of the days is mended', async ({
+test('an urgent leave isn’t sent if the person goes back during the upload, and a refusal is shown', async ({
   page,
   backEnd,
 }) => {
@@ -217,7 +217,7 @@ test('an urgent request: turning back during the uploads sends nothing, a refusa
   expect(posts.map(({ confirmUrgent }) => confirmUrgent)).toEqual([true, true]);
 });
 
-test('without the person’s record nothing claims that there is none, and “Thử lại” mends it', async ({
+test('if fetching fails, the leave form doesn’t claim that there are no leave types, and “Thử lại” loads them', async ({
   page,
   backEnd,
 }) => {
@@ -229,14 +229,14 @@ test('without the person’s record nothing claims that there is none, and “Th
   await backEnd.mend();
   await page.getByRole('button', { name: 'Thử lại' }).click();
   await expect(page.getByText('Chạm để chọn loại phép')).toBeVisible();
-  // A month without a quota still leads to the other one.
+  // From a month without a quota, the next one can still be opened.
   await openScreen(page, '/(screens)/hrm/leaves/monthly/unknown');
   await expect(page.getByText('Chưa có hạn mức tháng')).toBeVisible();
   await page.getByRole('button', { name: 'Tháng sau' }).click();
   await expect(page.getByRole('button', { name: 'Tháng trước' })).toBeEnabled();
 });
 
-test('an empty list can be pulled', async ({ page, backEnd }) => {
+test('an empty list of leaves can be pulled down to refresh it', async ({ page, backEnd }) => {
   await signIn(page, 'employee');
   await openScreen(page, '/(screens)/hrm/leaves');
   await expect(page.getByText('Chưa có đơn nghỉ')).toBeVisible();
@@ -255,7 +255,7 @@ test('an empty list can be pulled', async ({ page, backEnd }) => {
   }).toPass();
 });
 
-test('on the smallest phone the keyboard leaves in sight what a reason still lacks', async ({ page }) => {
+test('on the smallest phone the hint that a reason is too short stays visible above the keyboard', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'waiter');
   await openScreen(page, '/(screens)/hrm/leaves/create');
@@ -266,7 +266,7 @@ test('on the smallest phone the keyboard leaves in sight what a reason still lac
     expect
       .poll(async () => (await topOf(page.getByTestId('LeaveCreate#submit'))) - (await topOf(page.getByText(text))))
       .toBeGreaterThan(16);
-  // A browser stops gliding there when somebody types.
+  // Waits for the smooth scroll to end, since typing would stop it.
   await isAboveButtons('0/500 ký tự');
   await page.keyboard.type('Về quê');
   await isAboveButtons('Cần nhập thêm 4 ký tự');

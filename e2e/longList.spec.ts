@@ -1,6 +1,8 @@
 import { expect, test } from './fixtures';
 
-test('a list of 1,000 rows comes page by page without a blank area, and a pull renews it', async ({ page }) => {
+test('a list of 1,000 rows loads page by page without a blank area, and pulling it down refreshes it', async ({
+  page,
+}) => {
   await page.goto('/');
   const hooks = await page.waitForFunction(() => window.journeyHooks);
   await hooks.evaluate(({ showLongList }) => showLongList());

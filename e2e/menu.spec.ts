@@ -35,7 +35,7 @@ test('a menu of 5,000 dishes is fetched, kept and searched without accents', asy
   expect(found.filter((name) => !/^Cơm chiên .* XO .* \d*49\d*$/.test(name))).toEqual([]);
 });
 
-test('a damaged copy of the menu heals by itself', async ({ page }) => {
+test('a damaged copy of the menu is deleted and fetched again', async ({ page }) => {
   const search = async () => {
     const hooks = await page.waitForFunction(() => window.journeyHooks);
     return hooks.evaluate(async ({ openMenu }) =>
@@ -50,7 +50,7 @@ test('a damaged copy of the menu heals by itself', async ({ page }) => {
   const menu = await search();
   expect(menu).not.toEqual([]);
 
-  // On a page without the app nothing holds the files.
+  // On a page without the app, the database files aren't locked.
   await page.goto('/local/handbook');
   const damaged = await page.evaluate(async () => {
     let count = 0;
@@ -60,7 +60,7 @@ test('a damaged copy of the menu heals by itself', async ({ page }) => {
         else {
           const file = entry as FileSystemFileHandle;
           const { size } = await file.getFile();
-          if (size <= 4096) continue; // the name of the file that it stands for
+          if (size <= 4096) continue; // only the header, which names the stored file
           const writer = await file.createWritable({ keepExistingData: true });
           await writer.write({ type: 'write', position: 4096, data: new Uint8Array(size - 4096).fill(7) });
           await writer.close();

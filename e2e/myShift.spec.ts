@@ -11,14 +11,14 @@ const taskOf = (backEnd: BackEnd, id: string) => backEnd.vask<VaskTask>('manager
 
 async function openPool(page: Page) {
   await openScreen(page, MY_SHIFT);
-  // The app's start may still hold its overlay for a moment, under the finger.
+  // Tries again, since the loading overlay of the app's start may still catch the tap.
   await expect(async () => {
     await page.getByTestId('MyShiftTasks#tab-unassigned').click();
     await expect(page.getByText('1 việc chưa ai nhận')).toBeVisible({ timeout: 2000 });
   }).toPass();
 }
 
-test('a cook takes a task though the answer is lost, a colleague comes too late, and the ledger has it once', async ({
+test('a cook claims a task although the answer gets lost, a colleague is too late, and the ledger lists it once', async ({
   page,
   newPhone,
   backEnd,
@@ -37,7 +37,7 @@ test('a cook takes a task though the answer is lost, a colleague comes too late,
     status: 'unassigned',
     more: { checklist: [item] },
   });
-  // What began before Vietnam's midnight would be the shift of another day than the task's.
+  // A shift that began before midnight in Vietnam would belong to another day than the task.
   const minutesToday = Math.floor((Date.now() / 60_000 + 7 * 60) % (24 * 60));
   for (const role of ['cook', 'waiter'] as const)
     await backEnd.placeShift(role, { parts: [[-Math.min(60, minutesToday), 180]], state: 'in_progress' });

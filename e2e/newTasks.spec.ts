@@ -27,10 +27,7 @@ async function untilTomorrow(page: Page) {
   await pick(page, 'newTask#dueTime', '18:30');
 }
 
-test('a template runs once, for the store that was chosen last, with its own template and people', async ({
-  page,
-  backEnd,
-}) => {
+test('a task from a template is created once, for the store that was chosen last', async ({ page, backEnd }) => {
   await backEnd.clearTasks();
   await signIn(page, 'manager');
   await openScreen(page, `${SCREENS}/ad-hoc-tasks/create`);
@@ -40,7 +37,7 @@ test('a template runs once, for the store that was chosen last, with its own tem
   await untilTomorrow(page);
   await expect(submit(page)).toBeEnabled();
 
-  // The other store knows neither.
+  // The other store has neither this template nor this person.
   await page.getByRole('button', { name: /^Nhà hàng: / }).click();
   await page.getByRole('menuitem').last().click();
   await expect(submit(page)).toBeDisabled();
@@ -58,7 +55,10 @@ test('a template runs once, for the store that was chosen last, with its own tem
   ]);
 });
 
-test('who may not look whether a task has arrived is asked before it is sent again', async ({ page, backEnd }) => {
+test('without the right to see whether a task has arrived, the person is asked before it is sent again', async ({
+  page,
+  backEnd,
+}) => {
   await backEnd.clearTasks();
   await backEnd.change('cashier', { permission: ['staff.manager.vask.adhoc'] });
   await page.setViewportSize({ width: 320, height: 568 });
@@ -92,7 +92,7 @@ test('who may not look whether a task has arrived is asked before it is sent aga
   expect(tasks.map((task) => [task.name, task.checklist[0]?.acceptableRange?.min])).toEqual([['Sửa vòi nước', 2.5]]);
 });
 
-test('who gives a task of an event away comes back to a list that knows it; a colleague isn’t passed over', async ({
+test('assigning an event’s task warns if somebody else has just got it; the list then shows the new assignee', async ({
   page,
   backEnd,
 }) => {
@@ -101,7 +101,7 @@ test('who gives a task of an event away comes back to a list that knows it; a co
   await button(page, 'Giao ngay').click();
   await choose(page, 'assign#person', /^Nguyễn/);
 
-  // Meanwhile somebody else gets it.
+  // In the meantime, the task is assigned to somebody else.
   const task = (await tasksAt(backEnd)).find((each) => each.eventInitiationId === SET && each.status === 'unassigned')!;
   const assign = { taskId: task.id, assigneeId: '00000000-0000-0000-0000-000000000010' };
   await backEnd.request('manager', 'POST', `${SERVICE}/cong-viec/${task.id}/giao`, assign);
@@ -120,7 +120,7 @@ test('who gives a task of an event away comes back to a list that knows it; a co
   await expect(button(page, 'Giao ngay')).toBeHidden();
 });
 
-test('an account has no store only once the services have said so', async ({ page, backEnd }) => {
+test('an account is said to have no store only if the services have answered', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   const [mine, profile] = [`${SERVICE}/cua-hang-cua-toi`, '/hrm-employees/v1/me/profile'];
   await page.route(`**${profile}`, (route) => route.abort());

@@ -16,7 +16,7 @@ const fileLeave = (backEnd: BackEnd, role: Role) =>
     reason: 'Dự đám cưới của em gái',
   });
 
-test('a leave is approved on another phone: toast, inbox, and the tap marks it as read', async ({
+test('a leave that is approved on another phone shows a toast and a notification, and a tap marks it as read', async ({
   page,
   backEnd,
   newPhone,
@@ -28,7 +28,7 @@ test('a leave is approved on another phone: toast, inbox, and the tap marks it a
   await expect(managers.getByText('4 chưa đọc')).toBeVisible();
   await fileLeave(backEnd, 'waiter');
 
-  // The manager's open inbox learns of the request by its push.
+  // The push refetches the manager's open inbox.
   const request = 'Nguyễn Thị Phương Thảo gửi đơn nghỉ phép';
   await expect(managers.getByText('5 chưa đọc')).toBeVisible();
   await managers.getByRole('button', { name: request }).click();
@@ -50,7 +50,10 @@ test('a leave is approved on another phone: toast, inbox, and the tap marks it a
   await expect(row.getByLabel('Chưa đọc')).toBeHidden();
 });
 
-test('a further page that fails takes nothing away; then all are read with one tap', async ({ page, backEnd }) => {
+test('after a page that failed, more notifications can be loaded, and one tap marks all as read', async ({
+  page,
+  backEnd,
+}) => {
   await signIn(page, 'manager');
   await openScreen(page, INBOX);
   await expect(page.getByText('Nhân viên đi muộn').first()).toBeVisible();

@@ -2,7 +2,7 @@ import { expect, openScreen, signIn, tapTwice, test } from './fixtures';
 
 const HOME = '/(screens)/ops-tasks';
 
-test('a manager plays a morning without a network, and finds it again after a restart', async ({ page, context }) => {
+test('the store-task demo works without a network, and keeps its state after a restart', async ({ page, context }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'manager');
   await openScreen(page, HOME);
@@ -12,7 +12,7 @@ test('a manager plays a morning without a network, and finds it again after a re
   await page.evaluate(() => document.fonts.ready);
   await context.setOffline(true);
 
-  // Of two hurried taps the second meets the next task.
+  // The second of two hurried taps hits the next task, which must stay unclaimed.
   await tapTwice(page.getByTestId('MyShiftScreen#row-CV-21-action'));
   await expect(page.getByText('Bạn đã nhận việc.')).toBeVisible();
   await expect(page.getByText('Chưa ai nhận · 1')).toBeVisible();

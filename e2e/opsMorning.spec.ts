@@ -3,7 +3,7 @@ import { expect, openScreen, raiseKeyboard, signIn, tapTwice, test } from './fix
 
 const HOME = '/(screens)/ops-tasks';
 
-/** Screens beneath the one in front stay in the page. */
+/** Presses the last match, since screens below the one in front stay in the page. */
 const press = (page: Page, id: string) => page.getByTestId(id).last().click();
 const see = (page: Page, text: string | RegExp) => expect(page.getByText(text).last()).toBeVisible();
 const back = (page: Page) => page.keyboard.press('Escape');
@@ -19,13 +19,13 @@ async function giveReason(page: Page, reason: string) {
   await page.getByTestId('DecisionReasonModal#confirm').click();
 }
 
-test('a morning is played through without a network, and is still there after a restart', async ({
+test('a whole morning of the store-task demo can be played without a network, and is kept after a restart', async ({
   page,
   context,
   backEnd,
 }) => {
   test.setTimeout(90_000);
-  // Each answer signs the addresses of its pictures anew.
+  // Leaves out the expiry times in the addresses of pictures, which differ in each answer.
   const queue = async () =>
     JSON.stringify(await backEnd.vask('manager', '/hang-cho-nghiem-thu')).replace(/\?expires=[^"]+/g, '');
   const before = await queue();
@@ -56,7 +56,7 @@ test('a morning is played through without a network, and is still there after a 
   await back(page);
   await back(page);
 
-  // A review fails.
+  // A task fails its review.
   await page.getByText('Điều phối ca').last().click();
   await press(page, 'CoordinationScreen#reviewQueue');
   await press(page, 'ReviewQueueScreen#row-CV-08');
@@ -139,10 +139,10 @@ test('hurried taps make one task, and lose nothing that was typed', async ({ pag
   await page.getByTestId('CreateTaskScreen#stepName-0').fill('Khoá van và lau khô sàn');
   await page.getByTestId('CreateTaskScreen#passCondition-0').fill('Sàn khô');
 
-  // What has just come under the finger takes no tap yet.
+  // What has just appeared ignores taps for a moment.
   const standStill = () => page.waitForTimeout(400);
   await standStill();
-  // The second tap meets the arrow that leaves the screen.
+  // The second tap hits the same arrow, which would now leave the screen.
   await tapTwice(page.getByLabel('Quay lại').last());
   await expect(page.getByTestId('CreateTaskScreen#laneCustom')).toBeVisible();
   await standStill();
@@ -152,7 +152,7 @@ test('hurried taps make one task, and lose nothing that was typed', async ({ pag
   await pick(page, 'CreateTaskScreen#deadlineDay', '2030-05-04');
   await pick(page, 'CreateTaskScreen#deadlineTime', '18:00');
   await press(page, 'CreateTaskScreen#owner');
-  // The kit's own search reads names without their accents.
+  // The search also finds names that are typed without accents.
   await page.getByLabel('Tìm theo tên').fill('khai');
   await press(page, 'HrmSelectSheet#item-NV-06');
   await expect(page.getByTestId('HrmSelectSheet#item-NV-06')).toHaveCount(0);

@@ -34,7 +34,7 @@ async function fetchMenu(page: Page) {
   await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
 }
 
-/** The manager opens the order of the first table; her phone has the menu. */
+/** Signs in the manager, downloads the menu and opens the order of the first table. */
 async function openWithMenu(page: Page) {
   await signIn(page, 'manager');
   await fetchMenu(page);
@@ -47,7 +47,7 @@ async function addDish(page: Page, name: string) {
   await page.getByText('Chọn', { exact: true }).click();
   await button(page, 'Quay lại').last().click();
 }
-/** A colleague orders one for table 101. */
+/** A colleague adds a beer to order 101. */
 async function addTheirBeer(backEnd: BackEnd) {
   const theirs = { id: null, product_id: BEER, quantity: 1, note: null, has_extra: null, reason_cancel: null };
   const change = { order_id: 101, order_detail: [theirs], update_at: null };
@@ -58,14 +58,14 @@ async function save(page: Page) {
   await answer(page, 'Lưu').click();
 }
 
-/** The next save works, but neither its answer arrives nor so many to the question what the order holds. */
+/** The next save succeeds, but its answer gets lost, and the next `times` fetches of the order fail. */
 async function loseSave(page: Page, backEnd: BackEnd, times = 1) {
   await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
   const cutLine = () => backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', times });
   await page.route('**/updateOrder', async (route) => (await cutLine(), route.continue()), { times: 1 });
 }
 
-test('a dish whose save seemed lost is ordered once, sent and served', async ({ page, backEnd }) => {
+test('a dish whose save got no answer is ordered once, sent to the kitchen and served', async ({ page, backEnd }) => {
   await openWithMenu(page);
 
   await addDish(page, 'bia sai gon');
@@ -91,7 +91,7 @@ test('a dish whose save seemed lost is ordered once, sent and served', async ({ 
   expect(beer).toMatchObject({ status: 5, quantity: 1 });
 });
 
-test('changes that were dropped after a lost save, and made again, are ordered once', async ({ page, backEnd }) => {
+test('a dish that is dropped after an unanswered save and added again is ordered once', async ({ page, backEnd }) => {
   await openWithMenu(page);
   await addDish(page, 'bia sai gon');
   await loseSave(page, backEnd, 100);
@@ -106,7 +106,7 @@ test('changes that were dropped after a lost save, and made again, are ordered o
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
 });
 
-test('a dish whose save seemed lost is ordered once, also when it turns up while more are being picked', async ({
+test('a dish whose save got no answer is ordered once, even if it turns up while others are being picked', async ({
   page,
   backEnd,
 }) => {
@@ -129,7 +129,7 @@ test('a dish whose save seemed lost is ordered once, also when it turns up while
   expect(await quantitiesOf(backEnd, 101, WATER)).toEqual([1]);
 });
 
-test('a dish that was not saved is no colleague’s who adds the same: the waiter says whether it is one more', async ({
+test('if a colleague adds the same dish after a failed save, the waiter is asked whether to order one more', async ({
   page,
   backEnd,
 }) => {
@@ -145,7 +145,10 @@ test('a dish that was not saved is no colleague’s who adds the same: the waite
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1, 1]);
 });
 
-test('unsaved changes wait for whoever has to sign in again, and go with anybody else', async ({ page, backEnd }) => {
+test('unsaved changes are kept for a person who has to sign in again, and dropped for anybody else', async ({
+  page,
+  backEnd,
+}) => {
   const reopen = async () => {
     await openScreen(page, '/(screens)/order-detail/101');
     await expect(page.getByText('Trà đào cam sả hạt chia')).toBeVisible();
@@ -164,7 +167,7 @@ test('unsaved changes wait for whoever has to sign in again, and go with anybody
   await expect(button(page, 'Lưu thay đổi')).toBeHidden();
 });
 
-test('the second half of a save doesn’t go out in the name of whoever signs in meanwhile', async ({
+test('the second request of a save isn’t sent in the name of the next person who signs in', async ({
   page,
   backEnd,
 }) => {
@@ -251,12 +254,12 @@ test('an evening at one table: each dish is cooked, served and paid once', async
     [BEER, 3, 1, 5],
   ]);
 
-  // The dishes, the total and the money taken.
+  // The amount appears as the sum of the dishes, as the total and as the money taken.
   await openScreen(page, `/(screens)/receipt/${id}`);
   await expect(page.getByText('179.000', { exact: true })).toHaveCount(3);
 });
 
-test('two phones save one order: no dish is lost, and who came too late is told', async ({
+test('two phones save the same order: no dish is lost, and the later phone shows which change wasn’t saved', async ({
   page,
   newPhone,
   backEnd,
@@ -301,7 +304,7 @@ test('a refused save keeps the waiter’s dishes for the next one, whatever a co
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1, 1]);
 });
 
-test('unsaved changes are asked about before the order is left', async ({ page, backEnd }) => {
+test('leaving an order with unsaved changes asks first', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/101');
   await page.getByText('Trà đào cam sả hạt chia').click();
@@ -310,7 +313,7 @@ test('unsaved changes are asked about before the order is left', async ({ page, 
   await answer(page, 'Ở lại').click();
   await expect(button(page, 'Lưu thay đổi')).toBeVisible();
 
-  // Another order, as a push opens it, has changes of its own; the second time the phone remembers it.
+  // Another order opens over this one, as from a push, and has none of its changes. The second time it is cached.
   for (let times = 0; times < 2; times++) {
     await reopenScreen(page, '/(screens)/order-detail/102');
     await expect(page.getByText('VNH000102')).toBeVisible();
@@ -330,13 +333,13 @@ test('unsaved changes are asked about before the order is left', async ({ page, 
   expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
 });
 
-test('guests get a name and another table, and a save leaves them there', async ({ page, backEnd }) => {
+test('an order gets a customer and another table, and a later save keeps the table', async ({ page, backEnd }) => {
   const order = async () =>
     (await backEnd.request<{ data: object }>('manager', 'GET', `${path}/getOrderList?id=102`)).data;
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/102');
   await button(page, 'Thông tin chung').click();
-  // The page has arrived.
+  // The page has slid in.
   await expect.poll(async () => (await page.getByText('Khách lẻ').boundingBox())?.x).toBeLessThan(20);
   await button(page, 'Thay đổi khách hàng').click();
   await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');
@@ -362,10 +365,7 @@ test('guests get a name and another table, and a save leaves them there', async 
   expect(await quantitiesOf(backEnd, 102, 28)).toEqual([4]);
 });
 
-test('a dish that the kitchen has finished can be served without another look at the order', async ({
-  page,
-  backEnd,
-}) => {
+test('a dish that the kitchen has finished can be served without reopening the order', async ({ page, backEnd }) => {
   const pot = (await held(backEnd, 101)).order_details.find(({ status }) => status === 3)!;
   await signIn(page, 'waiter');
   await openScreen(page, '/(screens)/order-detail/101');
@@ -377,7 +377,7 @@ test('a dish that the kitchen has finished can be served without another look at
   expect((await held(backEnd, 101)).order_details.find(({ id }) => id === pot.id)!.status).toBe(5);
 });
 
-test('on a small phone six steps leave room for two dishes', async ({ page, backEnd }) => {
+test('on a small phone six action buttons leave room for two dishes', async ({ page, backEnd }) => {
   await backEnd.configure({ prepaid_mode_enabled: 1 });
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'manager');

@@ -12,7 +12,7 @@ const prawns = 'Tôm sú nướng muối ớt chọn tại hồ';
 
 type Order = Record<string, unknown> & { id: number; order_details: Record<string, unknown>[] };
 
-/** Answers how to ask for the orders of this type that come from now on. */
+/** Returns a function that fetches all orders of this type that are created from now on. */
 async function watchOrders(backEnd: BackEnd, type: number): Promise<() => Promise<Order[]>> {
   const get = async <T>(query: string) =>
     (await backEnd.request<{ data: T }>('manager', 'GET', `${path}/getOrderList?${query}`)).data;
@@ -22,7 +22,7 @@ async function watchOrders(backEnd: BackEnd, type: number): Promise<() => Promis
     Promise.all((await list()).filter((id) => !known.includes(id)).map((id) => get<Order>(`id=${id}`)));
 }
 
-/** Signs in somebody whose phone has the menu. */
+/** Signs somebody in and downloads the menu to their phone. */
 async function beginShift(page: Page, role: Role = 'waiter') {
   await signIn(page, role);
   await page.getByTestId('Tab/account').click();
@@ -43,7 +43,7 @@ test('a takeaway whose answer gets lost is created once, whatever the waiter pre
   await pick(page, soup);
   await back(page);
 
-  // Nobody can be asked at first.
+  // At first, the app can't look up either whether the order has arrived.
   await backEnd.fault({ path: `${path}/createOrder`, kind: 'lost' });
   await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
   await page.getByRole('button', { name: 'Tạo đơn hàng' }).dblclick();
@@ -55,7 +55,7 @@ test('a takeaway whose answer gets lost is created once, whatever the waiter pre
   expect(page.url()).toContain(String(orders[0]!.id));
 });
 
-test('a takeaway whose answer got lost is found when it is created again after its screen was left', async ({
+test('a takeaway whose answer got lost is found if the waiter leaves the form and enters it again', async ({
   page,
   backEnd,
 }) => {
@@ -73,13 +73,13 @@ test('a takeaway whose answer got lost is found when it is created again after i
   await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
   await send(page);
   await expect(page.getByText('Mất kết nối, đơn có thể đã được tạo')).toBeVisible();
-  // Nobody leaves as soon as this: the app would take it for the second of two hurried taps.
+  // Tries again: so soon after the last tap, the app may ignore this one as hurried.
   await expect(async () => {
     await page.getByRole('button', { name: 'Huỷ', exact: true }).click({ timeout: 1000 });
     await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
   }).toPass();
   await answer('Thoát');
-  // Until the browser has followed, the app drops what is opened.
+  // Until the browser has gone back, the app ignores `openScreen`.
   await expect(page).not.toHaveURL(/create-order/);
 
   await enter(12);
@@ -91,7 +91,7 @@ test('a takeaway whose answer got lost is found when it is created again after i
   expect(await newOrders()).toHaveLength(2);
 });
 
-test('a takeaway that was not created is not taken for a colleague’s that is just like it', async ({
+test('a colleague’s identical takeaway isn’t mistaken for the waiter’s own, which was not created', async ({
   page,
   backEnd,
 }) => {
@@ -118,7 +118,7 @@ test('a takeaway that was not created is not taken for a colleague’s that is j
   expect(await newOrders()).toHaveLength(2);
 });
 
-test('a delivery goes to the last address chosen, with nothing of the one before', async ({ page, backEnd }) => {
+test('a delivery gets only the data of the address that was chosen last', async ({ page, backEnd }) => {
   const newOrders = await watchOrders(backEnd, 1);
   await beginShift(page);
   const customer = param({ id: 1, name: 'Nguyễn Hoàng Phương Linh', phone: '0911000001' });
@@ -136,7 +136,7 @@ test('a delivery goes to the last address chosen, with nothing of the one before
   await page.getByRole('button', { name: 'Chọn địa chỉ giao hàng' }).click();
   await choose('Nhà riêng');
   const field = page.getByPlaceholder('Nhập địa chỉ...');
-  // Nobody's thumb is that quick: the app takes a second tap within half a second for the first one's shadow.
+  // Tries again: within half a second, the app takes this tap for the second of two hurried ones.
   await expect(async () => {
     await page.getByRole('button', { name: 'Thay đổi địa chỉ giao hàng' }).click();
     await expect(field).toBeVisible({ timeout: 200 });
@@ -193,14 +193,14 @@ test('a scanned table gets one order with what was picked, and the next scan ope
     { name: prawns, quantity: 0.75, selling_unit_count: 12 },
   ]);
 
-  // Neither the scanner nor the finished form stands beneath.
+  // Neither the scanner nor the finished form is left below the order.
   await page.goBack();
   await expect(page).toHaveURL(/\/orders$/);
   await scan();
   await expect(page).toHaveURL(new RegExp(`/order-detail/${order!.id}$`));
 });
 
-test('in an open order a dish is added and a saved one cancelled out of the menu, and both stay so', async ({
+test('from the menu of an open order a dish is added and a saved one cancelled, and both changes are saved', async ({
   page,
   backEnd,
 }) => {
@@ -223,7 +223,7 @@ test('in an open order a dish is added and a saved one cancelled out of the menu
   await page.getByRole('button', { name: 'Huỷ món' }).click();
   await page.getByRole('radio', { name: 'Khách đổi ý' }).click();
   await page.getByRole('button', { name: 'Huỷ món' }).last().click();
-  // Its place in the menu offers it again.
+  // The menu offers the cancelled dish again.
   await expect(page.getByRole('button', { name: `Chọn ${tea}` })).toBeVisible();
   await back(page);
   await page.getByRole('button', { name: 'Lưu thay đổi' }).click();
@@ -246,7 +246,7 @@ test('on a small phone the controls of a chosen dish can be reached above the ke
     await page.getByRole('button', { name }).first().click({ trial: true });
 });
 
-test('of two hurried taps the second orders nothing: neither on the next screen nor on the dish that has moved there', async ({
+test('the second of two hurried taps orders no dish, neither on the next screen nor in a row that has moved', async ({
   page,
   backEnd,
 }) => {
@@ -257,7 +257,7 @@ test('of two hurried taps the second orders nothing: neither on the next screen 
     const start = Date.now();
     await tap();
     await Promise.all([page.getByRole('button', { name: next }).waitFor(), page.waitForTimeout(180)]);
-    // On a busy machine it comes so late that it may be meant.
+    // On a busy machine, the second tap may come so late that it counts as intended.
     if (Date.now() - start < 350) await tap();
   };
   await beginShift(page);
@@ -277,8 +277,10 @@ test('of two hurried taps the second orders nothing: neither on the next screen 
   expect(order!.order_details.map(({ name }) => name)).toEqual([soup, prawns]);
 });
 
-test('a quick waiter orders three of a dish, and right after it one that hasn’t moved', async ({ page }) => {
-  /** Without waiting until it stands still. */
+test('right after a dish is chosen, two quick taps on plus count, and so does a dish that hasn’t moved', async ({
+  page,
+}) => {
+  /** Doesn't wait until the button has stopped moving. */
   const touch = async (name: string | RegExp) => {
     const { x, y, width, height } = (await page.getByRole('button', { name }).boundingBox())!;
     await page.touchscreen.tap(x + width / 2, y + height / 2);
@@ -295,7 +297,7 @@ test('a quick waiter orders three of a dish, and right after it one that hasn’
   await expect(page.getByRole('button', { name: `${soup} 1 Nồi` })).toBeVisible();
 });
 
-test('a wet thumb removes one dish, and the one that has moved up is the one that opens', async ({ page }) => {
+test('a double tap removes only one dish, and the dish that moves up is open', async ({ page }) => {
   const dishes = page.getByRole('button', { name: / x / });
   const remove = page.getByRole('button', { name: 'Huỷ món' });
   await beginShift(page);
@@ -314,7 +316,7 @@ test('a wet thumb removes one dish, and the one that has moved up is the one tha
   const { x, y, width, height } = (await remove.boundingBox())!;
   for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2);
   await expect(dishes).toHaveCount(3);
-  // Open by its position; a tap closes it.
+  // The open row is remembered by its position, so the dish that moved up is open. A tap closes it.
   await expect(remove).toBeVisible();
   await dishes.nth(1).click();
   await expect(remove).toBeHidden();

@@ -10,7 +10,10 @@ type Order = { status_id: number; total_price: string; receipt: { printed_receip
 const held = async (backEnd: BackEnd, id: number) =>
   (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
 
-test('a reservation leaves the new ones as soon as a waiter has confirmed it', async ({ page, backEnd }) => {
+test('a reservation moves from the new to the confirmed ones as soon as a waiter confirms it', async ({
+  page,
+  backEnd,
+}) => {
   await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', times: 3 });
   await signIn(page, 'waiter');
   await page.getByTestId('Tab/orders').click();
@@ -28,16 +31,14 @@ test('a reservation leaves the new ones as soon as a waiter has confirmed it', a
   await expect(row).toContainText('Đã xác nhận thông tin');
 });
 
-test('the orders tab stands ready behind the first screen, and asks for nothing until it is opened', async ({
-  page,
-}) => {
+test('the orders tab is rendered behind the first screen, but fetches nothing until it is opened', async ({ page }) => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   const ordersAndMenu = () => asked.filter((each) => each.startsWith('/fnb/'));
   await signIn(page, 'waiter');
   await expect(page.getByText('Đặt bàn')).toBeAttached();
   await expect(button(page, 'Tạo đơn mới')).toHaveCount(0);
-  // The menu would be fetched a second later.
+  // If the tab counted as open, it would fetch the menu after a second.
   await page.waitForTimeout(1500);
   expect(ordersAndMenu()).toEqual([]);
   await page.getByTestId('Tab/orders').click();
@@ -45,10 +46,10 @@ test('the orders tab stands ready behind the first screen, and asks for nothing 
   await expect.poll(ordersAndMenu).toContain('/fnb/v1/staff/product/generateMenuLink');
 });
 
-test('a new order begins on the orders tab, with its type and its restaurant', async ({ page, backEnd }) => {
+test('a new order from the orders tab gets the chosen type and restaurant', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await page.getByTestId('Tab/orders').click();
-  // At first the menu is brought up to date.
+  // Until the menu is downloaded, the button only shows a message.
   await expect(async () => {
     // The second tap falls on the sheet that the first one opens.
     await button(page, 'Tạo đơn mới').dblclick();
@@ -56,7 +57,7 @@ test('a new order begins on the orders tab, with its type and its restaurant', a
   }).toPass();
   await page.getByText('Mang về', { exact: true }).click();
   await page.getByText('Chọn', { exact: true }).nth(1).click();
-  // The menu is that restaurant's.
+  // The dishes are those of the chosen restaurant.
   await button(page, /^Chọn Cơm chiên Dương Châu/).click();
   await button(page, 'Quay lại').last().click();
   await button(page, 'Tạo đơn hàng').click();
@@ -66,7 +67,7 @@ test('a new order begins on the orders tab, with its type and its restaurant', a
   expect(data).toMatchObject([{ status_id: 1, customer_id: null }]);
 });
 
-test('a fling to the end of a long list brings all of its pages', async ({ page, backEnd }) => {
+test('scrolling fast to the end of a long list loads all its pages', async ({ page, backEnd }) => {
   const takeaway = { type: 0, restaurant_id: 1, is_gift: 0, customer_id: null, note: null };
   const dish = { id: 19, quantity: 1, note: '', has_extra: null };
   for (let i = 0; i < 30; i++)

@@ -30,7 +30,7 @@ const requestsOf = async (backEnd: BackEnd, role: Role, ...state: OtState[]) => 
 const held = async (backEnd: BackEnd, role: Role, id: string) =>
   (await backEnd.request<{ data: OtRequest }>(role, 'GET', `/hrm-overtime/v1/requests/${id}`)).data;
 
-test('an overtime assigned, agreed to, started by a double tap: it runs until she ends it', async ({
+test('an assigned overtime that is started by a double tap runs until the employee ends it', async ({
   page,
   newPhone,
   backEnd,
@@ -40,7 +40,7 @@ test('an overtime assigned, agreed to, started by a double tap: it runs until sh
   await openScreen(page, '/(screens)/hrm/overtime/assign');
   await page.getByTestId(`OtAssignScreen#employee-${employee(5)}`).click();
   await planOvertime(page, 'OtAssignScreen', vnTime(), vnTime(2));
-  // The answer gets lost: the team's requests tell that it has arrived.
+  // The answer gets lost, but the team's requests show that the assignment has arrived.
   await backEnd.fault({ method: 'POST', path: '/hrm-overtime/v1/requests/assign', kind: 'lost' });
   await page.getByTestId('OtAssignScreen#btnSubmit').dblclick();
   await expect(page.getByTestId('OtAssignScreen#btnSubmit')).toBeHidden();
@@ -62,7 +62,7 @@ test('an overtime assigned, agreed to, started by a double tap: it runs until sh
   expect((await held(backEnd, 'employee', id)).state).toBe('approved');
   await button.dblclick();
   await expect(button).toHaveText('Kết thúc tăng ca');
-  // A third tap, in the moment in which the button has changed.
+  // A third tap, just after the button has changed, must not end the overtime.
   await button.click({ force: true });
   await expect(button).toBeEnabled();
   await expect(phone.getByText(/^00:00:0\d$/).first()).toBeVisible();
@@ -74,16 +74,13 @@ test('an overtime assigned, agreed to, started by a double tap: it runs until sh
   expect((await held(backEnd, 'employee', id)).state).toBe('completed');
 });
 
-test('a start whose answer gets lost, and then the network: the overtime runs, and can be ended', async ({
-  page,
-  backEnd,
-}) => {
+test('an overtime whose start got no answer is found running, and can be ended', async ({ page, backEnd }) => {
   await signIn(page, 'waiter');
   const [request] = await requestsOf(backEnd, 'waiter', 'approved');
   const path = `/hrm-overtime/v1/requests/${request!.id}`;
   await openScreen(page, `/(screens)/hrm/overtime/${request!.id}`);
   const button = page.getByTestId('OtDetailScreen#btnPrimary');
-  // It is planned for later: the second tap doesn't take the question away.
+  // The overtime is planned for later, so the app asks first. The second tap must not close the question.
   await button.dblclick();
   await expect(page.getByText(/Hiện sớm hơn \d\d phút/)).toBeVisible();
   await backEnd.fault({ method: 'POST', path: `${path}/start`, kind: 'lost' });
@@ -98,7 +95,7 @@ test('a start whose answer gets lost, and then the network: the overtime runs, a
   expect((await held(backEnd, 'waiter', request!.id)).state).toBe('completed');
 });
 
-test('a request that was seen before its approval can be started from the push that tells of it', async ({
+test('a request that was opened before its approval can be started from the push about the approval', async ({
   page,
   backEnd,
 }) => {
@@ -115,7 +112,7 @@ test('a request that was seen before its approval can be started from the push t
   await expect(button).toHaveText('Bắt đầu tăng ca');
 });
 
-test('one’s own request past midnight is filed once, though its answer got lost and she presses again', async ({
+test('an overtime past midnight is requested once although the answer gets lost and it is sent again', async ({
   page,
   backEnd,
 }) => {
@@ -139,7 +136,7 @@ test('one’s own request past midnight is filed once, though its answer got los
   expect(filed).toMatchObject([{ plannedHours: 2.5, startTime: `${day}T22:30:00+07:00` }]);
 });
 
-test('who can’t take an assignment is named, also after another search; a forgotten overtime is ended', async ({
+test('an employee who can’t be assigned is named even if a search hides them; a forgotten overtime can be ended', async ({
   page,
   backEnd,
 }) => {
@@ -168,7 +165,10 @@ test('who can’t take an assignment is named, also after another search; a forg
   expect(data.filter(({ needsReview }) => needsReview)).toMatchObject([{ employeeId: employee(10) }]);
 });
 
-test('a manager lets a colleague begin before the approval, but not themselves', async ({ page, backEnd }) => {
+test('a manager can start a colleague’s overtime before its approval, with a long enough reason', async ({
+  page,
+  backEnd,
+}) => {
   const [request] = await requestsOf(backEnd, 'waiter', 'submitted');
   await signIn(page, 'manager');
   await openScreen(page, `/(screens)/hrm/overtime/${request!.id}`);
@@ -183,7 +183,10 @@ test('a manager lets a colleague begin before the approval, but not themselves',
   expect(await held(backEnd, 'manager', request!.id)).toMatchObject({ state: 'in_progress', emergency: true });
 });
 
-test('without the person’s record the form says so, and “Thử lại” opens it', async ({ page, backEnd }) => {
+test('if the employee record can’t be fetched, the overtime form says so, and “Thử lại” opens it', async ({
+  page,
+  backEnd,
+}) => {
   await signIn(page, 'employee');
   await expect(page).toHaveURL(/hrm-home$/);
   await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 99 });

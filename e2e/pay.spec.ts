@@ -3,7 +3,9 @@ import { expect, expireAndSignIn, openScreen, signIn, test } from './fixtures';
 
 const LAST = '/(screens)/hrm/pay/payslips';
 
-test('a period without figures leads to the others; an adjustment shows its evidence and history', async ({ page }) => {
+test('a pay period without figures leads to the other ones, and an adjustment shows its evidence and history', async ({
+  page,
+}) => {
   await signIn(page, 'waiter');
   await openScreen(page, LAST);
   await expect(page.getByText('Kỳ lương chưa chốt')).toBeVisible();

@@ -24,7 +24,7 @@ const held = async (backEnd: BackEnd, id = billed) =>
 const booked = async (backEnd: BackEnd, id = billed) =>
   (await held(backEnd, id)).payments.map((each) => [each.payment_method_name, each.received_amount]);
 
-/** A photo as a phone takes them: larger than what is sent. */
+/** A photo as large as phones take them: the app sends a smaller one. */
 const takenPhoto = async (page: Page, color: string) => {
   const data = await page.evaluate((fill) => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 2400, height: 1200 });
@@ -55,7 +55,7 @@ test('cash and a transfer with two photos, pressed twice, are booked once', asyn
   await openScreen(page, `/(screens)/order-detail/${billed}`);
   await button(page, 'Thu tiền').click();
   await button(page, 'Bỏ Tiền mặt').click();
-  // What is typed takes the place of the amount that stands there.
+  // Focusing the field selects its amount, so that typing replaces it.
   await page.getByLabel('Nhập số tiền').click();
   await expect.poll(() => page.evaluate(() => getSelection()?.toString())).toBe(String(due));
   await page.keyboard.type('500000');
@@ -121,7 +121,7 @@ test('a transfer whose answer is lost is recorded once, and the cashier collects
   expect((await held(backEnd)).status_id).toBe(10);
 });
 
-test('a promotion that goes while the screen is open leads to the new amount before anything is charged', async ({
+test('if a promotion ends while the screen is open, the new amount is shown before anything is charged', async ({
   page,
   backEnd,
 }) => {
@@ -156,10 +156,7 @@ test('a deposit whose answer is lost is taken once', async ({ page, backEnd }) =
   expect(await booked(backEnd, waiting)).toEqual([['Tiền mặt', 159_000]]);
 });
 
-test('half of a total that a colleague has changed meanwhile is chosen anew before it is taken', async ({
-  page,
-  backEnd,
-}) => {
+test('a deposit of half the total must be chosen again if a colleague changes the order', async ({ page, backEnd }) => {
   const waiting = 251;
   const half = page.getByRole('radio', { name: '50% giá trị đơn hàng' });
   await signIn(page, 'cashier');
@@ -211,7 +208,7 @@ test('returned bottles lower the bill once, and the photo of the paid bill goes 
 test.describe('on a small phone', () => {
   test.use({ viewport: { width: 320, height: 568 } });
 
-  test('with two lines, a tip and the keyboard up the amounts and the button can be reached', async ({
+  test('with two payments, a tip and the keyboard open, the amounts and the button can be reached', async ({
     page,
     backEnd,
   }) => {

@@ -5,7 +5,7 @@ const id = (number: number) => `00000000-0000-0000-0000-${String(number).padStar
 const screen = (name: string) => `ExpectedArrivalsScreen#${name}`;
 const sheet = (name: string) => `ConfirmArrivalSheet#${name}`;
 
-test('three new hires come together, one answer gets lost: each is confirmed once', async ({ page, backEnd }) => {
+test('three new hires are each confirmed once although an answer gets lost', async ({ page, backEnd }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/hrm/onboard/expected-arrivals');
@@ -39,7 +39,7 @@ test('three new hires come together, one answer gets lost: each is confirmed onc
   expect(team.data.filter(({ status }) => status === 'pending')).toEqual([]);
 });
 
-test('a manager finds somebody who was lent to the team, and reads how they came there', async ({ page }) => {
+test('a manager finds an employee who was lent to the team, and their history says so', async ({ page }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/hrm/team-roster');
   await page.getByTestId('TeamRosterScreen#search').pressSequentially('vz0025');
@@ -49,7 +49,9 @@ test('a manager finds somebody who was lent to the team, and reads how they came
   await expect(page.getByText('Tăng cường địa điểm')).toBeVisible();
 });
 
-test('violations are filtered, keep a protection to themselves, and lead to their exception', async ({ page }) => {
+test('violations can be filtered, hide rules that protect an employee, and lead to their exception request', async ({
+  page,
+}) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/hrm/compliance');
   const row = (number: number) =>

@@ -39,7 +39,7 @@ test('a place is chosen once, however often it is tapped', async ({ page, backEn
     page,
     `/(screens)/search-address?serializedCustomer=${param({ id: 1, name: 'Linh' })}&restaurant=${param({ province_id: 1 })}`,
   );
-  // Without coordinates and in another province.
+  // This address has no coordinates and is in another province.
   await expect(row(page, 'Nhà bố mẹ').getByRole('button')).toBeDisabled();
 
   await backEnd.fault({ path: '/Place/AutoComplete', kind: 'failed' });
@@ -55,7 +55,7 @@ test('a place is chosen once, however often it is tapped', async ({ page, backEn
   await expect(page).toHaveURL(/\/search-restaurant$/);
 });
 
-test('the second of two hurried taps that put a window away presses nothing beneath', async ({ page }) => {
+test('a double tap that closes a window presses nothing below it', async ({ page }) => {
   await signIn(page, 'manager');
   await page.getByTestId('Tab/orders').click();
   const { x, y, width, height } = (await page.getByTestId('Tab/account').boundingBox())!;
@@ -74,11 +74,11 @@ test('the second of two hurried taps that put a window away presses nothing bene
   await expect(page).toHaveURL(/account$/);
 });
 
-test('the second of two hurried taps on the system’s dialog presses nothing beneath either', async ({ page }) => {
+test('a double tap that closes the system’s dialog presses nothing below it', async ({ page }) => {
   await signIn(page, 'waiter');
   await page.getByTestId('Tab/account').click();
   await page.getByText('Đăng xuất', { exact: true }).click();
-  // A row of the menu lies beneath.
+  // The dialog's button lies over a row of the menu.
   const { x, y, width, height } = (await page.getByRole('button', { name: 'Huỷ' }).boundingBox())!;
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
   await tap();
@@ -89,7 +89,7 @@ test('the second of two hurried taps on the system’s dialog presses nothing be
   await expect(page).not.toHaveURL(/account$/);
 });
 
-test('the second of two hurried taps that close a sheet presses nothing beneath, and a tap elsewhere counts at once', async ({
+test('a double tap that closes a sheet presses nothing below it, and a tap elsewhere counts at once', async ({
   page,
 }) => {
   await page.clock.install();
@@ -103,7 +103,7 @@ test('the second of two hurried taps that close a sheet presses nothing beneath,
   const tapAccount = await tap('Tab/account');
   await startOrder(page);
   await page.waitForTimeout(600);
-  // On a busy machine the second tap would come too late to be a hurried one.
+  // Stops the clock: on a busy machine, the second tap would come too late to be a hurried one.
   await page.clock.pauseAt(Date.now() + 1000);
   await tapStore();
   const backdrop = page.getByTestId('CommonBottomSheet#backdrop');

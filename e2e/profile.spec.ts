@@ -21,7 +21,7 @@ test('HR corrects the address while she changes her phone: both stay', async ({ 
   await leaveAndComeBack(page);
   await expect(page.getByTestId('ProfileForm#permanentAddress')).toHaveValue('12 Lê Lai');
   await expect(page.getByTestId('ProfileForm#phone')).toHaveValue('0987654321');
-  // Corrected once more, and this time her phone doesn't know.
+  // HR corrects the address once more, and her phone doesn't refetch it before she saves.
   await backEnd.correctRecord('waiter', { permanentAddress: '14 Lê Lai' });
   await page.getByTestId('ProfileForm#save').dblclick();
   await expect(page.getByText('Đã lưu thành công.')).toBeVisible();
@@ -35,7 +35,7 @@ test('HR corrects the address while she changes her phone: both stay', async ({ 
   expect(byHr).toHaveLength(2);
 });
 
-test('what can’t be emptied comes back; a save that is refused stays typed, one whose answer gets lost is found', async ({
+test('an emptied required field is restored, a refused save keeps the input, and an unanswered one is found', async ({
   page,
   backEnd,
 }) => {
@@ -60,7 +60,7 @@ test('what can’t be emptied comes back; a save that is refused stays typed, on
   expect(await recordOf(backEnd)).toMatchObject({ phone: '0900000001', temporaryAddress: 'Phòng 4, 9 Hồ Tùng Mậu' });
 });
 
-test('turning back during the upload keeps the old picture; the next one is taken', async ({ page, backEnd }) => {
+test('cancelling during the upload keeps the old picture, and the next picture is saved', async ({ page, backEnd }) => {
   const choose = async () => {
     const choosing = page.waitForEvent('filechooser');
     await page.getByTestId('ProfileScreen#btnAvatar').click();

@@ -13,7 +13,7 @@ const applied = async (backEnd: BackEnd) =>
     )
   ).data.applied_promotions.map(({ id }) => id);
 
-test('promotions go onto an order and off it, by list and by code, whatever becomes of the answers', async ({
+test('promotions are added from the list and by code, and removed again, although answers get lost', async ({
   page,
   backEnd,
 }) => {

@@ -12,7 +12,7 @@ async function openByPush(page: Page, push: object) {
   await page.evaluate((tapped) => localStorage.setItem('OPENED_BY_PUSH', tapped), JSON.stringify(push));
 }
 
-test('a push that arrives while the app is open is shown, and its toast leads on', async ({ page, backEnd }) => {
+test('a push that arrives while the app is open shows a toast, which opens its screen', async ({ page, backEnd }) => {
   await signIn(page, 'cashier');
   await backEnd.push(['cashier'], {
     title: 'Sai ảnh chuyển khoản',
@@ -24,7 +24,7 @@ test('a push that arrives while the app is open is shown, and its toast leads on
   await expect(page).toHaveURL(/\/receipt\/120$/);
 });
 
-test('a decision that arrives while its request is open shows there without a touch', async ({ page, backEnd }) => {
+test('a request that is open when it is approved shows the decision without a refresh', async ({ page, backEnd }) => {
   await signIn(page, 'waiter');
   const read = async <T>(path: string) =>
     (await backEnd.request<{ data: T }>('waiter', 'GET', `/hrm-approvals/v1/sessions${path}`)).data;
@@ -56,7 +56,10 @@ test('a tapped push opens its screens over the one that is shown', async ({ page
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 
-test('a tap that starts the app opens its screen after the landing', async ({ page, backEnd }) => {
+test('a tapped push that starts the app opens its screen after the first one, and only once', async ({
+  page,
+  backEnd,
+}) => {
   await openByPush(page, { ...swapPush, click: true });
   await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'slow', milliseconds: 1500 });
   await signIn(page, 'employee');
@@ -65,7 +68,7 @@ test('a tap that starts the app opens its screen after the landing', async ({ pa
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 
-test('a tap that starts the app opens nothing when nobody is signed in', async ({ page }) => {
+test('a tapped push that starts the app opens nothing when nobody is signed in', async ({ page }) => {
   await openByPush(page, { ...swapPush, click: true });
   await page.goto('/');
   await expect(page).toHaveURL(/\/check-staff$/);
@@ -73,7 +76,7 @@ test('a tap that starts the app opens nothing when nobody is signed in', async (
   await expect(page).toHaveURL(/\/check-staff$/);
 });
 
-test('a session that ends takes the phone off the pushes', async ({ page, backEnd }) => {
+test('when a session ends, the phone gets no more pushes', async ({ page, backEnd }) => {
   const ask = async (path: string) => (await page.request.get(path)).json();
   await signIn(page, 'employee');
   await expect.poll(() => ask('/local/devices')).toMatchObject([{ userId: 5 }]);
@@ -86,10 +89,10 @@ test('a session that ends takes the phone off the pushes', async ({ page, backEn
   await expect.poll(() => ask('/local/devices')).toEqual([]);
 });
 
-test.describe('in a kitchen that has dishes checked', () => {
+test.describe('in a kitchen where dishes are checked before they are served', () => {
   test.use({ viewport: { width: 1280, height: 800 } });
 
-  test('a cook is told of the others’ steps, not of the own', async ({ page, backEnd }) => {
+  test('a cook is notified of colleagues’ steps, but not of their own', async ({ page, backEnd }) => {
     await backEnd.configure({ enable_kitchen: 1 });
     await signIn(page, 'cook');
     await expect.poll(async () => (await page.request.get('/local/reachable')).json()).toEqual([3]);

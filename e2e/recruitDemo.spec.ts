@@ -2,7 +2,7 @@ import { expect, openScreen, signIn, tapTwice, test } from './fixtures';
 
 const SERVICE = '/hrm-recruitment/v1';
 
-test('an interview and a walk-in are recorded without a network, and stay on the phone alone', async ({
+test('the interview demo records interviews without a network, and sends nothing to the service', async ({
   page,
   context,
   backEnd,
@@ -52,7 +52,7 @@ test('an interview and a walk-in are recorded without a network, and stay on the
   await openScreen(page, '/hrm-recruit/demo');
   await expect(page.getByText('2 buổi cần ghi kết quả')).toBeVisible();
   await page.getByText('Danh sách', { exact: true }).click();
-  // One more than at first, whatever was tapped twice.
+  // Only one more than before, although buttons were tapped twice.
   await expect(page.getByTestId('recruit-filter-tat-ca')).toHaveText('Tất cả17');
   await page.getByTestId('demo-search').fill('hoài nam');
   await expect(page.getByLabel('Có bản ghi âm')).toBeVisible();

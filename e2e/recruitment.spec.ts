@@ -3,7 +3,7 @@ import { expect, openScreen, pressAfterLook, signIn, tapTwice, test } from './fi
 type Interview = { id: string; status: string; statusReason: string | null; candidate: { fullName: string } };
 const SERVICE = '/hrm-recruitment/v1';
 
-test('a candidate who stayed away is marked once, though the first answer gets lost', async ({ page, backEnd }) => {
+test('a candidate’s no-show is recorded once although the first answer gets lost', async ({ page, backEnd }) => {
   const find = async (name: string) =>
     (
       await backEnd.request<{ data: Interview[] }>('recruiter', 'GET', `${SERVICE}/interviews?mine=true&limit=100`)
@@ -24,13 +24,13 @@ test('a candidate who stayed away is marked once, though the first answer gets l
   await expect(page.getByTestId('no-show-confirm')).toBeHidden();
   expect(await find(name)).toMatchObject({ status: 'no_show', statusReason: 'Gọi không nghe máy' });
 
-  // The list has learned of it, and so does a colleague's who opens theirs.
+  // The list is up to date: the no-show needs no result any more.
   await expect(page.getByTestId('recruit-headline')).toHaveText(/^2 buổi cần ghi kết quả/);
   await page.getByTestId('recruit-filter-da-qua').click();
   await expect(page.getByText('Ứng viên không đến').first()).toBeVisible();
 });
 
-test('a colleague who records a result meanwhile comes before a no-show', async ({ page, backEnd }) => {
+test('a no-show is refused if a colleague has just recorded a result', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-recruit');
   await page.getByTestId('recruit-headline').click();
@@ -55,7 +55,7 @@ test('a colleague who records a result meanwhile comes before a no-show', async 
   await expect(page.getByTestId('interview-record')).toHaveText('Ghi kết quả');
 });
 
-test('the list stands while the service fails, and learns of a moved interview afterwards', async ({
+test('the interview list stays visible if a refresh fails, and shows a moved interview after the next one', async ({
   page,
   backEnd,
 }) => {

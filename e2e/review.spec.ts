@@ -15,7 +15,7 @@ async function openTask(page: Page, id: string) {
   await page.getByTestId(`ApprovalTaskCard#${id}`).click();
 }
 
-test('one item failed, the answer lost, pressed again: one conclusion, one repair, by the chosen person of that store', async ({
+test('a failed item is reviewed once although the answer gets lost, and the chosen person gets the repair task', async ({
   page,
   backEnd,
 }) => {
@@ -23,7 +23,7 @@ test('one item failed, the answer lost, pressed again: one conclusion, one repai
   const id = await backEnd.placeTask({ store: 2, name: 'Vệ sinh bếp nướng', status: 'pending_approval' });
   await signIn(page, 'manager');
   await openTask(page, id);
-  // A wet thumb taps twice.
+  // The second tap must not undo the first one.
   await tapTwice(page.getByTestId('ApprovalConcludeSheet#toggle-1'));
   await submit(page).click();
   await expect(page.getByText('Bắt buộc ghi lý do cho đầu việc không đạt.')).toBeVisible();

@@ -15,7 +15,7 @@ const ROSTERS = '/hrm-shifts/v1/rosters';
 const read = async <T>(backEnd: BackEnd, path: string) =>
   (await backEnd.request<{ data: T }>('manager', 'GET', `/hrm-shifts/v1/${path}`)).data;
 
-/** What somebody's day holds: the codes of shifts that stand, and of requests that wait. */
+/** For each employee, the codes of the shifts on this day, and "chờ …" for requests that wait for approval. */
 async function dayOf(backEnd: BackEnd, day: string) {
   const { rows } = await read<Roster>(backEnd, `rosters?locationId=${PLACE}&view=daily&date=${day}`);
   const held = ({ shift, shifts, pendingExceptions }: RosterCell) => [
@@ -28,7 +28,7 @@ async function dayOf(backEnd: BackEnd, day: string) {
 const templateId = async (backEnd: BackEnd, code: string) =>
   (await read<ShiftTemplate[]>(backEnd, 'shift-templates?limit=100')).find((each) => each.code === code)!.id;
 
-/** Six shifts in the week: the seventh is beyond its hours. */
+/** Gives an employee six shifts in the week, so that a seventh exceeds the weekly hours. */
 async function fillWeek(backEnd: BackEnd, employee: number) {
   const shiftTemplateId = await templateId(backEnd, 'PV-S');
   const items = [1, 2, 3, 4, 5, 6].map((days) => ({
@@ -44,7 +44,7 @@ const openDay = (page: Page, day: string) => openScreen(page, `/(screens)/hrm/sh
 const quickPick = (page: Page, employee: number) =>
   page.locator(`[data-testid^="UnscheduledRow#quick-${id(employee)}-"]`).first();
 
-test('a day planned by quick picks and one shared template; its answer gets lost, and nobody has two shifts', async ({
+test('a day that is planned for several people is saved once although the answer gets lost', async ({
   page,
   backEnd,
 }) => {
@@ -54,9 +54,9 @@ test('a day planned by quick picks and one shared template; its answer gets lost
 
   await quickPick(page, 10).click();
   await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
-  // Rows that have just come take no touch.
+  // Rows that have just appeared ignore touches.
   await page.waitForTimeout(400);
-  // The second of two hurried taps falls on what the first has put there.
+  // The second of two hurried taps hits what the first one has put there, and must change nothing.
   await tapTwice(quickPick(page, 11));
   await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
   await page.getByText('Chọn nhiều').click();
@@ -93,7 +93,7 @@ test('a day planned by quick picks and one shared template; its answer gets lost
   expect([...day.values()].flat()).toHaveLength(4);
 });
 
-test('drafts wait under their day; whoever gets a shift from another manager meanwhile leaves them', async ({
+test('a day’s drafts are kept, except for employees who have got a shift from another manager', async ({
   page,
   backEnd,
 }) => {
@@ -125,7 +125,7 @@ test('drafts wait under their day; whoever gets a shift from another manager mea
   expect(day.get(id(11))).toHaveLength(1);
 });
 
-test('on the smallest phone the keyboard leaves the reason in sight; a refused write keeps it', async ({
+test('on the smallest phone the reason stays visible above the keyboard, and is kept after a refusal', async ({
   page,
   backEnd,
 }) => {
@@ -171,7 +171,7 @@ test('on the smallest phone the keyboard leaves the reason in sight; a refused w
   expect([...(await dayOf(backEnd, SUNDAY)).values()].flat()).toHaveLength(1);
 });
 
-test('a quarter of an hour without a network: what is known stays, another day can be asked for again', async ({
+test('without a network, a fetched day stays visible, and another day can be loaded later', async ({
   page,
   backEnd,
 }) => {
@@ -186,7 +186,7 @@ test('a quarter of an hour without a network: what is known stays, another day c
   await page.getByRole('button', { name: 'Giữ' }).click();
   await expect(page.getByText('Không tải được dữ liệu', { exact: true })).toBeVisible();
   await backEnd.mend();
-  // The home behind it may have failed, too, and says so.
+  // Found by its id, since the home screen below may offer “Thử lại”, too.
   await page.getByTestId('HrmScreenState#btnRetry').click();
   await expect(quickPick(page, 11)).toBeVisible();
   await page.getByTestId(`DayChip#${SUNDAY}`).click();

@@ -21,7 +21,7 @@ const shiftsOf = (rows: RosterRow[], employeeId: string) =>
     .filter((row) => row.employeeId === employeeId)
     .flatMap(({ cells }) => cells.flatMap(({ shift, shifts }) => shifts ?? (shift ? [shift] : [])));
 
-/** Somebody whose shift can still be changed, by their job title. */
+/** Finds an employee with this job title whose shift on this day can still be changed. */
 async function somebodyPlanned(backEnd: BackEnd, day: string, title: string, butNot?: string) {
   const rows = await readDay(backEnd, day);
   const row = rows.find(
@@ -42,7 +42,7 @@ async function openWeek(page: Page, day: string) {
 const live = (rows: RosterRow[], employeeId: string) =>
   shiftsOf(rows, employeeId).filter(({ state }) => state !== 'cancelled');
 
-test('a shift cancelled and its gap filled from the week, both answers lost: one shift stands, and all is told once', async ({
+test('a shift is cancelled and replaced in the week view, each only once although both answers get lost', async ({
   page,
   backEnd,
 }) => {
@@ -81,7 +81,7 @@ test('a shift cancelled and its gap filled from the week, both answers lost: one
   ]);
 });
 
-test('a shift beyond the week’s hours: its request, whose answer got lost, waits once for the approver', async ({
+test('a shift beyond the weekly hours is sent for approval once although the answer gets lost', async ({
   page,
   backEnd,
 }) => {
@@ -127,7 +127,7 @@ test('a shift beyond the week’s hours: its request, whose answer got lost, wai
   expect(cells[0]!.pendingExceptions).toHaveLength(1);
 });
 
-test('a shift moved to other hours, then given to somebody else, both answers lost: one person works it', async ({
+test('a shift that is changed and then given to somebody else belongs to one person although both answers get lost', async ({
   page,
   backEnd,
 }) => {

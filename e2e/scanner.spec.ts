@@ -1,10 +1,10 @@
 import { expect, holdRequests, openScreen, signIn, test } from './fixtures';
 
-/** As printed on a table of the back end's restaurant. */
+/** The text of the QR code on a table. */
 const tableCode = (id: number, name: string, restaurant = 1) =>
   `${Buffer.from(`${id}%${restaurant}%${name}%170000000`).toString('base64')}ab1z`;
 
-test('a served table opens its order, a free one a new order, and each scan asks anew', async ({
+test('scanning a table opens its order, or a new one once the guests have left', async ({
   page,
   backEnd,
   showCode,
@@ -14,14 +14,14 @@ test('a served table opens its order, a free one a new order, and each scan asks
   await page.getByRole('button', { name: 'Quét QR', exact: true }).click();
   await expect(page).toHaveURL(/\/order-detail\/101$/);
 
-  // Meanwhile the guests have left.
+  // The guests leave.
   await backEnd.request('manager', 'POST', '/fnb/v1/staff/order/updateOrderStatus', {
     order_id: 101,
     status_id: 6,
     type: 2,
   });
   await page.goBack();
-  // A new order begins with its dishes.
+  // A new order opens with the choice of its dishes.
   await expect(page).toHaveURL(/\/product-picker\?/);
 });
 
@@ -42,11 +42,11 @@ test('guests at a scanned table get one order, and the next scan of either table
   await page.getByText('Chọn', { exact: true }).first().click();
   await page.getByRole('button', { name: 'Quay lại' }).click();
 
-  // They are more than one table holds.
+  // The guests need a second table.
   await page.getByText('Thông tin chung').click();
   await page.getByRole('button', { name: 'Thay đổi bàn/phòng' }).click();
   await expect(page.getByText('Chọn bàn/phòng 1/2')).toBeVisible();
-  await page.getByText('01', { exact: true }).click(); // served: it stays out
+  await page.getByText('01', { exact: true }).click(); // it has an order already, so it can't be chosen
   await page.getByText('06', { exact: true }).click();
   await expect(page.getByText('Chọn bàn/phòng 2/2')).toBeVisible();
   await page.getByText('Lưu', { exact: true }).dblclick();
@@ -67,16 +67,16 @@ test('guests at a scanned table get one order, and the next scan of either table
   await expect(page).toHaveURL(new RegExp(`/order-detail/${id}$`));
 });
 
-test('a table whose code the check-in has read needs no second scan', async ({ page }) => {
+test('a table code that the check-in has read needs no second scan', async ({ page }) => {
   await signIn(page, 'waiter');
   const qr = Buffer.from(JSON.stringify(tableCode(4, '04'))).toString('hex');
   await openScreen(page, `/qr-scanner?qr=${qr}`);
   await expect(page).toHaveURL(/\/product-picker\?/);
-  // Nobody has loaded the menu on this phone yet.
+  // The dishes appear although this phone has never downloaded the menu.
   await expect(page.getByRole('button', { name: /^Chọn / }).first()).toBeVisible();
 });
 
-test('a failed check is told, and an answer that comes after leaving opens nothing', async ({
+test('a table that can’t be checked shows an error, and an answer after leaving the scanner opens nothing', async ({
   page,
   backEnd,
   showCode,
@@ -99,7 +99,7 @@ test('a failed check is told, and an answer that comes after leaving opens nothi
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 
-test('every other code goes to whom it belongs', async ({ page, showCode }) => {
+test('the codes of handovers and check-ins open their own screens', async ({ page, showCode }) => {
   showCode('HANDOVER%PH-0012%1700000000000');
   await signIn(page, 'cashier');
   await openScreen(page, '/qr-scanner');

@@ -17,7 +17,7 @@ async function openRunningLedger(page: Page) {
   await page.locator('[data-testid^="ShiftClosingLedger#session-"]').filter({ hasText: 'Đang diễn ra' }).click();
 }
 
-test('the store lost its power: one request though its answer was lost; once approved, ledger and dispatch agree', async ({
+test('a bulk cancellation is requested once although the answer gets lost, and ledger and dispatch agree on it', async ({
   page,
   backEnd,
   newPhone,
@@ -60,7 +60,7 @@ test('the store lost its power: one request though its answer was lost; once app
   expect(dispatch.map(({ status }) => status).sort()).toEqual(['cancelled', 'cancelled', 'passed']);
 });
 
-/** Somebody works on that day, but no cashier. */
+/** Schedules a waiter on that day, but no cashier. */
 async function leaveGap(backEnd: BackEnd, date: string) {
   const templates = await backEnd.request<{ data: { id: string; code: string }[] }>(
     'manager',
@@ -72,7 +72,10 @@ async function leaveGap(backEnd: BackEnd, date: string) {
   await backEnd.request('manager', 'POST', '/hrm-shifts/v1/rosters', { mode: 'single', item });
 }
 
-test('a gap in the plan is filled in the roster, and the red line is gone', async ({ page, backEnd }) => {
+test('a cashier who is missing in the task plan can be scheduled in the roster, and the warning disappears', async ({
+  page,
+  backEnd,
+}) => {
   const day = inDays(14);
   await leaveGap(backEnd, day);
   await signIn(page, 'manager');

@@ -4,7 +4,7 @@ import { expect, openScreen, reopenScreen, signIn, test } from './fixtures';
 const LIST = '/(screens)/hrm/shifts';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('a shift placed since the last look is there, and last night can still be ended under today', async ({
+test('a shift added since the last look is listed, and last night’s shift can still be checked out today', async ({
   page,
   backEnd,
 }) => {
@@ -27,14 +27,17 @@ test('a shift placed since the last look is there, and last night can still be e
   await expect(page).toHaveURL(/shifts\/checkin$/);
 });
 
-/** It ended an hour ago. */
+/** A night shift that ended an hour ago. */
 function overnight() {
   const at = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
   const timeMarkers = { earliest: at(-10), start: at(-9), latest: at(0), end: at(-1) };
   return { name: 'Ca đêm trực kho', type: 'overnight', timeMarkers };
 }
 
-test('two quick weeks ahead no day counts as a day off before its shifts have come', async ({ page, backEnd }) => {
+test('after two quick steps ahead, no day is shown as a day off before its shifts are fetched', async ({
+  page,
+  backEnd,
+}) => {
   await signIn(page, 'waiter');
   await openScreen(page, LIST);
   await expect(button(page, 'Vào ca ngay')).toBeVisible();

@@ -48,7 +48,7 @@ async function giveBack(backEnd: BackEnd, requestId: string) {
   throw new Error('The request is in nobody’s inbox');
 }
 
-test('a forgotten check-out: corrected with a lost answer, returned, sent again, approved', async ({
+test('a forgotten check-out is corrected, returned, sent again and approved, although an answer gets lost', async ({
   page,
   backEnd,
   newPhone,
@@ -98,7 +98,7 @@ test('a forgotten check-out: corrected with a lost answer, returned, sent again,
   expect(evidence.map(({ filename }) => filename)).toEqual(['co-chu-ky.png']);
 });
 
-test('a swap over three phones: proposed, accepted, approved', async ({ page, backEnd, newPhone }) => {
+test('a shift swap is proposed, accepted and approved on three phones', async ({ page, backEnd, newPhone }) => {
   // The cashier's phone belongs to another waiter today.
   const colleague = '00000000-0000-0000-0000-000000000010';
   await backEnd.change('cashier', { employeeId: colleague });
@@ -144,7 +144,7 @@ test('a swap over three phones: proposed, accepted, approved', async ({ page, ba
   expect(mine).not.toContain(given!.id);
 });
 
-test('an upload that outlives its sheet leaves the next one open, and one whose form is left sends nothing', async ({
+test('an upload that ends late leaves the next sheet open, and leaving a form during its upload sends nothing', async ({
   page,
   backEnd,
 }) => {
@@ -184,7 +184,7 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
   const posts: string[] = [];
   page.on('request', (request) => {
     const url = request.url();
-    // The phone registers itself for pushes at any time.
+    // Only requests about shifts: the phone may register for pushes at any time.
     if (request.method() === 'POST' && url.includes(SHIFTS) && !url.endsWith('upload-url')) posts.push(url);
   });
   const late = (await shiftsOf(backEnd, 'waiter')).find(({ flags }) => flags?.late_check_in)!;
@@ -202,7 +202,7 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
   expect(posts).toEqual([]);
 });
 
-test('a manager files for one of the team, whose shifts are never another’s, and can’t approve it', async ({
+test('a manager’s correction for an employee offers only that employee’s shifts, and needs another approver', async ({
   page,
   backEnd,
 }) => {
@@ -244,7 +244,7 @@ test('a manager files for one of the team, whose shifts are never another’s, a
   expect(inbox.map(({ id }) => id)).not.toContain(filed!.id);
 });
 
-test('a manager decides on several at once: somebody was faster with one, and a lost answer is looked up', async ({
+test('a bulk decision names a request that was already decided, and works although its answer gets lost', async ({
   page,
   backEnd,
 }) => {

@@ -4,7 +4,7 @@ import { expect, holdRequests, leaveAndComeBack, raiseKeyboard, signIn, test } f
 const phones = { waiter: '0900000001', cook: '0900000003', manager: '0900000004', employee: '0900000005' };
 const password = 'velm1234';
 
-/** On the screen that is shown: one of the same name may lie beneath it. */
+/** The element on the visible screen, since one below may have the same id. */
 const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
 const phoneField = (page: Page) => shown(page, 'CheckStaffScreen#inputPhoneNumber');
 const passwordField = (page: Page) => shown(page, 'LoginScreen#inputPassword');
@@ -38,7 +38,7 @@ for (const [who, name, start] of [
     await expect(page).toHaveURL(start);
   });
 
-test('a wrong password is said and can be mended', async ({ page }) => {
+test('a wrong password shows an error and can be corrected', async ({ page }) => {
   await page.goto('/');
   await givePhone(page, '0900 000001');
   await passwordField(page).fill('velm');
@@ -51,7 +51,7 @@ test('a wrong password is said and can be mended', async ({ page }) => {
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 
-test('on a tablet that lies on its side the sign-in stands above the keyboard as a whole', async ({ page }) => {
+test('on a tablet held sideways the whole sign-in form fits above the keyboard', async ({ page }) => {
   await page.setViewportSize({ width: 1024, height: 600 });
   await page.goto('/');
   await givePhone(page, phones.manager);
@@ -66,7 +66,10 @@ test('on a tablet that lies on its side the sign-in stands above the keyboard as
   expect(button.x + button.width / 2).toBeCloseTo(512, 0);
 });
 
-test('impatient taps during a slow profile sign in once; a lost one is said', async ({ page, backEnd }) => {
+test('repeated taps while the profile is being fetched sign in once, and a failed fetch shows an error', async ({
+  page,
+  backEnd,
+}) => {
   let signIns = 0;
   page.on(
     'request',
@@ -122,7 +125,10 @@ test('a forgotten password is replaced, and neither it nor the code shows in an 
   expect(addresses.filter((address) => address.includes(code) || /100|Ph/.test(address))).toEqual([]);
 });
 
-test('a link to the password reset sends no code, whoever is signed in or not', async ({ page, service }) => {
+test('a link to the password reset never sends a code, whether somebody is signed in or not', async ({
+  page,
+  service,
+}) => {
   const sent: string[] = [];
   page.on('request', (request) => void (request.url().endsWith('/sendOTP') && sent.push(request.url())));
   const address = `/forgot-password?phone=${phones.manager}`;
@@ -145,7 +151,7 @@ test('a link to the password reset sends no code, whoever is signed in or not', 
   expect((await fetch(`${service}/local/otp/${phones.manager}`)).status).toBe(404);
 });
 
-test('a session that has run out meanwhile ends at the sign-in, which says so', async ({ page }) => {
+test('a session that has expired in the background leads to the sign-in, with a message', async ({ page }) => {
   await signIn(page, 'waiter');
   await expect(page).toHaveURL(/\/hrm-home$/);
   await page.clock.setFixedTime(Date.now() + 2 * 3_600_000);
@@ -184,7 +190,7 @@ test('the next person on the phone sees nothing of the last one, even after a si
   expect(await page.evaluate(() => (window as unknown as { seen: string[] }).seen)).toEqual([]);
 });
 
-test('the browser’s way back keeps the phone that was typed, and ends where somebody signed in or out', async ({
+test('the browser’s back button keeps the typed phone number, and doesn’t undo a sign-in or sign-out', async ({
   page,
 }) => {
   await page.goto('/');

@@ -2,7 +2,7 @@ import { expect, openScreen, signIn, test } from './fixtures';
 
 const history = '/fnb/v1/staff/attendance/getUserShiftHistory';
 
-test('the attendance of a day is fetched at every opening, and a failure is told', async ({ page, backEnd }) => {
+test('a day’s attendance is fetched each time the screen opens, and a failure is shown', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await backEnd.fault({ path: history, kind: 'failed', status: 502 });
   await openScreen(page, '/shift-history');
@@ -25,7 +25,7 @@ test('the attendance of a day is fetched at every opening, and a failure is told
   await expect(page.getByText(/^Chưa tải lại được/)).toBeHidden();
 });
 
-test('the schedule follows the picked day and the restaurant', async ({ page }) => {
+test('the shift schedule shows the chosen day', async ({ page }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/shift-schedule');
   await expect(page.getByText('Trần Quốc Bảo')).toBeVisible();

@@ -13,11 +13,11 @@ const report = (page: Page) => page.getByTestId('task-complete-button');
 async function openTask(page: Page, id: string) {
   await openScreen(page, DETAIL + id);
   await expect(page.getByText('Đầu việc', { exact: true }).last()).toBeVisible();
-  // That of the person's first screen, which loads behind this one.
+  // The loading overlay of the person's first screen, which loads behind this one.
   await expect(page.getByTestId('LoadingOverlay')).toHaveCount(0);
 }
 
-/** A camera takes no picture before it is ready. */
+/** Takes a photo or starts a video. Tries again, since the camera may not be ready yet. */
 const shoot = (page: Page, taken = page.getByTestId('evidence-camera-use')) =>
   expect(async () => {
     if (!(await taken.isVisible())) await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
@@ -31,7 +31,7 @@ async function takePhoto(page: Page, itemId: string) {
   await expect(page.getByTestId('evidence-camera-use')).toBeHidden();
 }
 
-test('a task worked without a network, the phone handed on and started anew: all arrives once, in order, under his name', async ({
+test('offline results of a task arrive once, in order and under the cook’s name, even if others used the phone', async ({
   page,
   backEnd,
   showCode,
@@ -60,7 +60,7 @@ test('a task worked without a network, the phone handed on and started anew: all
   await expect(report(page)).toBeDisabled();
   await expect(item(page, checklist[1]!.id, '-outcome-pass')).toBeHidden();
 
-  // The next person on this phone neither sees nor sends it.
+  // The next person on this phone neither sees nor sends the cook's results.
   await backEnd.mend();
   const hers = await backEnd.placeTask({
     name: 'Lau sàn và xếp lại bàn ghế khu A',
@@ -92,10 +92,7 @@ test('a task worked without a network, the phone handed on and started anew: all
   }
 });
 
-test('a fridge measured twice without a network, and by a colleague meanwhile: who comes back reads both before one counts', async ({
-  page,
-  backEnd,
-}) => {
+test('a measurement recorded without a network asks before it replaces a colleague’s', async ({ page, backEnd }) => {
   const id = await backEnd.placeTask({
     name: 'Kiểm tra nhiệt độ kho lạnh',
     doer: COOK,
@@ -126,11 +123,11 @@ test('a fridge measured twice without a network, and by a colleague meanwhile: w
   await expect(page.getByText('Chưa gửi')).toHaveCount(0);
   const { checklist, history } = await read(backEnd, 'cook', id);
   expect(checklist[1]!.outcome).toMatchObject({ measuredValue: -17 });
-  // The first of his own two has never replaced hers.
+  // Hers and his second one: the first of his own two was never sent.
   expect(history!.slice(1)).toHaveLength(2);
 });
 
-test('a film is taken, and a photo corrected while the answer gets lost: each is there once', async ({
+test('a video is saved, and a corrected photo is stored once although an answer gets lost', async ({
   page,
   backEnd,
   showCode,
@@ -168,7 +165,7 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   expect(evidences.filter(({ isCorrection }) => isCorrection)).toHaveLength(1);
 });
 
-test('answers get lost: claimed, given back, described, moved and cancelled, each is done once', async ({
+test('claiming, returning, describing, postponing and cancelling a task work once each although answers get lost', async ({
   page,
   backEnd,
 }) => {
@@ -231,7 +228,7 @@ test('answers get lost: claimed, given back, described, moved and cancelled, eac
   expect((await done(id)).slice(1)).toEqual(['Hạn đã đổi: Chờ thợ', 'Huỷ công việc']);
 });
 
-test('on the smallest phone the keyboard leaves the number and “Ghi” in sight', async ({ page, backEnd }) => {
+test('on the smallest phone the measurement and “Ghi” stay visible above the keyboard', async ({ page, backEnd }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   const id = await backEnd.placeTask({
     name: 'Kiểm tra nhiệt độ kho lạnh',
@@ -242,7 +239,7 @@ test('on the smallest phone the keyboard leaves the number and “Ghi” in sigh
   await signIn(page, 'cook');
   await openTask(page, id);
   const field = item(page, freezer!.id, '-outcome-input');
-  // The first screen's overlay may come a moment later, and take the tap.
+  // Tries again, since the first screen's loading overlay may appear late and catch the tap.
   await expect(async () => {
     await item(page, freezer!.id).click();
     await expect(field).toBeVisible({ timeout: 500 });

@@ -2,7 +2,10 @@ import { expect, holdRequests, leaveAndComeBack, signIn, test } from './fixtures
 
 const path = '/fnb/v1/staff/table';
 
-test('the table map follows other phones, and a failed one says so', async ({ page, backEnd }) => {
+test('the table map shows changes made on other phones, and says so if it can’t be fetched', async ({
+  page,
+  backEnd,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'manager');
   await page.getByTestId('Tab/orders').click();
@@ -27,7 +30,7 @@ test('the table map follows other phones, and a failed one says so', async ({ pa
   await page.getByRole('button', { name: 'Làm mới sơ đồ bàn' }).click();
   await expect(page.getByText('Chưa làm mới được sơ đồ bàn')).toBeVisible();
   expect((await page.getByTestId('ToastHost#danger').boundingBox())!.width).toBeGreaterThan(160);
-  // It still says so once the message has gone.
+  // The notice stays after the toast has gone.
   const old = page.getByText('Danh sách bàn có thể đã cũ.').first();
   await expect(old).toBeVisible();
   await leaveAndComeBack(page);
@@ -37,7 +40,7 @@ test('the table map follows other phones, and a failed one says so', async ({ pa
   await expect(page).toHaveURL(new RegExp(`/order-detail/${id}$`));
 });
 
-test('an order at a free table is for the restaurant on show', async ({ page, backEnd }) => {
+test('a new order at a free table belongs to the restaurant that is shown', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await page.getByTestId('Tab/orders').click();
   await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
@@ -45,7 +48,7 @@ test('an order at a free table is for the restaurant on show', async ({ page, ba
   const answer = await holdRequests(page, `**${path}/getTableAreaList*`);
   await page.getByRole('button', { name: /Đổi nhà hàng/ }).click();
   await page.getByRole('menuitem', { name: 'Velm Thảo Điền' }).click();
-  // The old restaurant's tables are only looked at until the new ones are there.
+  // Until the new restaurant's tables are fetched, the old ones are shown, but can't be pressed.
   await page.getByRole('button', { name: /^04 / }).click({ force: true });
   answer();
   await page.getByRole('button', { name: /^V2 / }).click();

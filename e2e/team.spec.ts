@@ -13,7 +13,7 @@ const ATTENDANCE = '/(screens)/hrm/reports/attendance';
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const selfie = Buffer.from(DOT, 'base64');
 
-/** As her phone does it, from the place's entrance. */
+/** Checks the waiter in from the restaurant's entrance, as her phone would. */
 async function checkIn(backEnd: BackEnd) {
   const file = { filename: 'selfie.png', contentType: 'image/png', sizeBytes: selfie.length };
   const { data } = await backEnd.request<{ data: { uploadUrl: string; s3Key: string } }>(
@@ -34,7 +34,7 @@ async function checkIn(backEnd: BackEnd) {
 
 const fiveMinutesPass = (page: Page) => page.clock.fastForward('05:20');
 
-test('who checks in late turns from missing to late without a touch, and a correction holds everywhere', async ({
+test('a late check-in appears in the team’s attendance by itself, and its correction on every screen', async ({
   page,
   backEnd,
 }) => {
@@ -74,7 +74,7 @@ test('who checks in late turns from missing to late without a touch, and a corre
   const time = requestedCheckIn.slice(11, 16);
   await expect(row).toContainText(`Vào ${time}`);
   await expect(row).not.toContainText('trễ');
-  // What was opened before the correction is asked for again, since the day is newer.
+  // The shift's details were fetched before the correction: they are refetched, since the day's list is newer.
   await row.click();
   await expect(page.getByLabel(`Vào ca: ${time}`)).toBeVisible();
   await page.goBack();
@@ -97,7 +97,7 @@ test('who checks in late turns from missing to late without a touch, and a corre
   expect(waiters.days![day]).toMatchObject({ status: 'Đang làm', lateFlag: false });
 });
 
-test('without a network both tabs say so; once it is back, whatever can’t be renewed stays and says so', async ({
+test('the team’s attendance shows an error if nothing was fetched, and a notice if the data are old', async ({
   page,
   backEnd,
 }) => {
@@ -111,7 +111,7 @@ test('without a network both tabs say so; once it is back, whatever can’t be r
   await page.getByRole('tab', { name: 'Tháng' }).click();
   await expect(retry).toBeVisible();
   await backEnd.mend();
-  // The first screen, which is still there, may ask for the profile sooner.
+  // The first screen is still mounted and may refetch the profile first: then this button is gone.
   await retry.click({ timeout: 2000 }).catch(() => undefined);
   const month = page.getByText(/^Cả đội/);
   await expect(month).toBeVisible();
@@ -140,7 +140,7 @@ test('without a network both tabs say so; once it is back, whatever can’t be r
   await expect(headline).toBeVisible();
 });
 
-test('nobody is said to be off today while that isn’t known', async ({ page, backEnd }) => {
+test('nobody is shown as off today if today’s attendance can’t be fetched', async ({ page, backEnd }) => {
   await backEnd.fault({ path: `/hrm-reports/v1/attendance/employees/${waiter}`, kind: 'failed', times: 2 });
   await signIn(page, 'manager');
   await openScreen(page, `/(screens)/hrm/reports/employee/${waiter}?fullName=Th%E1%BA%A3o`);
@@ -157,7 +157,7 @@ test('nobody is said to be off today while that isn’t known', async ({ page, b
   await expect(strip).toBeHidden();
 });
 
-test('on a small phone a thumb finds a half hour and reads it, and a scroll over the chart chooses none', async ({
+test('on a small phone a drag along the chart shows each half hour, and scrolling over it selects none', async ({
   page,
 }) => {
   await page.setViewportSize({ width: 320, height: 568 });
@@ -173,7 +173,7 @@ test('on a small phone a thumb finds a half hour and reads it, and a scroll over
   const y = box.y + 60;
   await finger('touchStart', box.x + 40, y);
   await expect(readout).toBeVisible();
-  // To noon, half hour by half hour.
+  // Moves the finger half hour by half hour, until noon.
   let x = box.x + 40;
   while (!(await readout.textContent())!.includes('Lúc 12:00–12:30')) {
     x += 2;
@@ -192,7 +192,7 @@ test('on a small phone a thumb finds a half hour and reads it, and a scroll over
   expect((await plot.boundingBox())!.y).toBeLessThan(box.y);
 });
 
-test('a manager who leaves the team’s attendance open at night reads the new day in the morning', async ({ page }) => {
+test('the team’s attendance shows the new day if it was left open over midnight', async ({ page }) => {
   const midnight = Date.parse(`${today()}T00:00:00+07:00`);
   await page.clock.install({ time: midnight - MINUTE });
   await signIn(page, 'manager');

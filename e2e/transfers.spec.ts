@@ -25,7 +25,7 @@ const quantityOf = async (backEnd: BackEnd, id: number, product: number) =>
     .filter(({ product_id }) => product_id === product)
     .map(({ quantity }) => quantity);
 
-test('a manager checks a waiter’s transfer, whose answer gets lost, and corrects the result', async ({
+test('a manager checks a bank transfer although the answer gets lost, and corrects the result', async ({
   page,
   backEnd,
 }) => {
@@ -55,7 +55,7 @@ test('a manager checks a waiter’s transfer, whose answer gets lost, and correc
   await card.click();
   await page.getByRole('radio', { name: /^Đã nhận đủ/ }).click();
   await page.getByLabel('Lý do sửa').fill('Khách chuyển bù');
-  // Nobody replaces a result that they haven't read.
+  // Another manager's result must be shown before it can be replaced.
   const other = { payment_id: transfer.id, status: 3, note: 'Không có giao dịch' };
   await backEnd.request('manager', 'POST', `${payments}/verifyTransfer`, other);
   await button(page, 'Lưu kết quả').click();
@@ -67,7 +67,7 @@ test('a manager checks a waiter’s transfer, whose answer gets lost, and correc
   expect(await found()).toMatchObject({ verification_status: 1, verified_amount: null });
 });
 
-test('dishes whose move seemed lost are moved once', async ({ page, backEnd }) => {
+test('dishes whose move got no answer are moved once', async ({ page, backEnd }) => {
   const SPINACH = 28;
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/102');
@@ -76,7 +76,7 @@ test('dishes whose move seemed lost are moved once', async ({ page, backEnd }) =
   await button(page, 'Chọn bàn nhận').click();
   await expect(button(page, 'Bàn 04')).toBeDisabled();
   await button(page, 'Quay lại').last().click();
-  // Guests sit down meanwhile.
+  // Guests sit down at table 04.
   await backEnd.request('waiter', 'POST', `${orders}/createOrder`, {
     ...{ type: 3, restaurant_id: 1, table: [4], slot: 2, is_gift: 0, customer_id: null, note: null },
     product: [{ id: 19, quantity: 1, note: '', has_extra: null }],
@@ -87,7 +87,7 @@ test('dishes whose move seemed lost are moved once', async ({ page, backEnd }) =
   await button(page, 'Chọn bàn 01').click();
   await page.getByRole('radio', { name: 'Khách đổi bàn' }).click();
 
-  // The move works, but nobody can be asked what has become of it.
+  // The move succeeds, but its answer gets lost, and the order can't be fetched to look it up.
   await backEnd.fault({ path: `${orders}/transferOrderDetail`, kind: 'lost' });
   const cutLine = () => backEnd.fault({ path: `${orders}/getOrderList`, kind: 'failed' });
   await page.route('**/transferOrderDetail', async (route) => (await cutLine(), route.continue()), { times: 1 });

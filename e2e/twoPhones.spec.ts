@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
 
-// One order, open on two phones: neither undoes unseen what the other has made of it.
+// One order is open on two phones: neither may overwrite the other's changes without showing them first.
 
 type Order = {
   note: string | null;
@@ -48,7 +48,7 @@ test('a save keeps tables, guests and note of a colleague, and asks where both w
   expect(order_details).toContainEqual(expect.objectContaining({ name: tea, quantity: 3 }));
 });
 
-test('whoever splits a bill takes over the bottles and the invoice that another phone has noted', async ({
+test('splitting a bill keeps the returned bottles and the invoice that another phone has just entered', async ({
   page,
   newPhone,
   backEnd,
@@ -85,11 +85,7 @@ test('whoever splits a bill takes over the bottles and the invoice that another 
   expect(await returned()).toEqual(before);
 });
 
-test('of two waiters who move the same dishes the second moves no more of them', async ({
-  page,
-  newPhone,
-  backEnd,
-}) => {
+test('if two waiters move the same dishes, these are moved only once', async ({ page, newPhone, backEnd }) => {
   const [FROM, TO, spinach] = [102, 101, 'Rau muống xào tỏi'];
   const quantity = async (order: number) =>
     (await held(backEnd, order)).order_details.find(({ name }) => name === spinach)?.quantity;

@@ -7,7 +7,7 @@ const meetingsOf = async (backEnd: BackEnd, name: string) => {
   return data.filter(({ candidate }) => candidate.fullName === name);
 };
 
-test('somebody who walks in is registered, met and judged: one meeting, though its answer gets lost', async ({
+test('a walk-in candidate is registered and their meeting recorded once although answers get lost', async ({
   page,
   backEnd,
 }) => {
@@ -15,7 +15,7 @@ test('somebody who walks in is registered, met and judged: one meeting, though i
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-recruit');
   await page.getByText('Danh sách', { exact: true }).click();
-  // A short list, whose end stands still.
+  // A short list, so that the button at its end doesn't move.
   await page.getByTestId('recruit-filter-da-huy').click();
   await page.getByTestId('walk-in-candidate').click();
   await page.getByTestId('walk-in-register').click();
@@ -26,14 +26,14 @@ test('somebody who walks in is registered, met and judged: one meeting, though i
   await page.getByRole('radio', { name: /Nhân viên bếp/ }).click();
   await page.getByTestId('walk-in-consent').click();
   await page.getByTestId('walk-in-method-signed_paper').click();
-  // Its answer gets lost: the service knows the number when it is sent again.
+  // The answer gets lost: when the form is sent again, the service knows the phone number already.
   await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
   await page.getByTestId('walk-in-register').click();
   await expect(page.getByText(/^Chưa lưu được/)).toBeVisible();
   await page.getByTestId('walk-in-register').click();
   await expect(page.getByText(`Đã ghi ${name}, nhưng cần lưu ý.`)).toBeVisible();
 
-  // Neither this answer comes, nor one that would tell what has become of it; then the form says something else.
+  // The answer gets lost, and the meeting can't be looked up either. Then the form is changed.
   await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
   await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed' });
   await pressAfterLook(page.getByTestId('walk-in-record'));
@@ -46,12 +46,12 @@ test('somebody who walks in is registered, met and judged: one meeting, though i
   await page.getByTestId('note-save').click();
   await expect(page.getByText(`Đã ghi kết quả buổi với ${name}.`)).toBeVisible();
   expect(await meetingsOf(backEnd, name)).toMatchObject([{ walkIn: true, durationMinutes: 30, myResult: 'pass' }]);
-  // The way back leads past the forms.
+  // Going back skips the forms.
   await page.goBack();
   await expect(page.getByTestId('recruit-headline')).toBeVisible();
 });
 
-test('an applicant who has an appointment now is met there, not twice', async ({ page, backEnd }) => {
+test('an applicant who has an appointment now is met there, without a second meeting', async ({ page, backEnd }) => {
   const name = 'Trần Ngọc Phương Linh';
   const [appointment] = await meetingsOf(backEnd, name);
   await backEnd.changeInterview(appointment!.id, { startsIn: -10 });
@@ -66,22 +66,22 @@ test('an applicant who has an appointment now is met there, not twice', async ({
   expect(await meetingsOf(backEnd, name)).toHaveLength(1);
 });
 
-test('who gives up on a meeting without an answer finds it at the next try', async ({ page, backEnd }) => {
+test('a meeting that was given up after a lost answer is found at the next try', async ({ page, backEnd }) => {
   const name = 'Lương Thế Anh';
   const before = await meetingsOf(backEnd, name);
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-recruit/walk-in-existing');
   await page.getByText(name).click();
-  // The form has come before anything fails.
+  // Waits for the form, so that the faults hit only what follows.
   await expect(page.getByTestId('walk-in-record')).toBeVisible();
   await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
   await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed' });
   await pressAfterLook(page.getByTestId('walk-in-record'));
   await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
   const met = (await meetingsOf(backEnd, name)).find(({ id }) => !before.some((each) => each.id === id))!;
-  // Just after midnight it would be yesterday's.
+  // Just after midnight, a meeting that began half an hour ago would be yesterday's, and not be offered.
   await backEnd.changeInterview(met.id, { startsIn: -10 });
-  // The second tap chooses nobody.
+  // The second tap must not choose a candidate.
   await tapTwice(page.getByTestId('walk-in-later'));
   await page.getByText(name).click();
   await page.getByTestId('walk-in-open').click();

@@ -1,6 +1,8 @@
 import { expect, openScreen, signIn, test } from './fixtures';
 
-test('a hosted page that can’t be reached is asked for again; the form knows whose report it is', async ({ page }) => {
+test('a web page that can’t be loaded can be tried again, and its form doesn’t ask whose report it is', async ({
+  page,
+}) => {
   await signIn(page, 'manager');
   let isAway = true;
   await page.route(/\/local\/pages\//, (route) => (isAway ? route.abort() : route.continue()));

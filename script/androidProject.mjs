@@ -1,4 +1,4 @@
-// Generates the Android project in a temporary copy and looks at what a build of it would do.
+// Generates the Android project in a temporary copy and checks what a package built from it would contain.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { cpSync, mkdtempSync, readdirSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -38,7 +38,7 @@ try {
   );
   const prebuild = ['prebuild', '--platform', 'android', '--no-install'];
 
-  // A production build stops where something is missing that would make it unsafe or useless.
+  // A production build must stop if a setting is missing without which it would be unsafe or useless.
   const production = { ...env, BUILD_PROFILE: 'production' };
   const hosts = { EXPO_PUBLIC_API_HOST_PRODUCTION: 'https://api.invalid', EXPO_PUBLIC_CLIENT_SECRET_PRODUCTION: 'x' };
   for (const [settings, sentence] of [
@@ -69,7 +69,7 @@ try {
   if (!/storeFile file\(key\.store\)/.test(gradle) || !/^[^}]*signingConfig signingConfigs\.release/.test(release))
     missing.push('the key that release packages are signed with');
   if (!sendsSourceMaps) missing.push('the source maps for crash reports');
-  // Without a project to send them to the build would fail at its end.
+  // Without a Sentry project, a build that sends source maps would fail at its end.
   if (SENDS_SOURCE_MAPS.test(gradle)) missing.push('a build that works without crash reports');
   const packed =
     readdirSync(join(folder, 'android/app/src/main/assets/fonts')).join() +

@@ -1,5 +1,5 @@
-// Draws the app's pictures from the shapes below: node script/drawAssets.mjs (needs rsvg-convert and ImageMagick).
-// The PNG files are committed, so only whoever changes a picture runs this.
+// Draws the app's pictures from the shapes below: node script/drawAssets.mjs (needs rsvg-convert and ImageMagick). The
+// PNG files are committed, so run this only after changing a picture.
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -16,7 +16,7 @@ const blue = '#0D54DF';
 const amber = '#D97706';
 const grey = '#94A3B8';
 
-/** Strokes on a grid of 24 points. A tinted picture keeps only its opacity, so none relies on colours to be read. */
+/** Lines on a grid of 24 points. Tinting a picture keeps only its opacity, so no picture may depend on its colours. */
 const lines = (body, colour = ink) =>
   `<g fill="none" stroke="${colour}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round">${body}</g>`;
 const solid = (body, colour = ink) => `<g fill="${colour}">${body}</g>`;
@@ -26,7 +26,7 @@ const cut = (shape, holes, colour = ink) =>
   `<g fill="none" stroke="#000" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round">${holes}</g></mask>` +
   `<rect width="24" height="24" fill="${colour}" mask="url(#m)"/>`;
 const soft = (shape, colour) => `<g fill="${colour}" fill-opacity=".14" stroke="none">${shape}</g>`;
-/** Outline with a faint filling. */
+/** An outline with a pale filling. */
 const tinted = (shape, details, colour) => soft(shape, colour) + lines(shape + details, colour);
 
 const disc = '<circle cx="12" cy="12" r="8.75"/>';
@@ -162,11 +162,11 @@ const icons = {
   ic_settings: lines(`${gear}<circle cx="12" cy="12" r="2.9"/>`),
 };
 
-/** An empty order list shows these four times as large. */
+/** Drawn four times as large, for empty order lists. */
 const largeIcons = ['ic_order_type_shipping', 'ic_order_type_takeaway'];
 
 const wide = (width, height, body) => ({ width, height, body });
-/** The brand mark in a square of 100: somebody with both arms up, which is also the letter V. */
+/** The brand mark in a square of 100: a person with both arms up, which is also the letter V. */
 const mark = (arms, head) =>
   `<path d="M18 30L50 82 82 30" fill="none" stroke="${arms}" stroke-width="20" stroke-linecap="round" stroke-linejoin="round"/>` +
   `<circle cx="50" cy="25" r="12.5" fill="${head}"/>`;
@@ -175,7 +175,7 @@ const words = (text, x, y, size, colour) =>
   `<text x="${x}" y="${y}" font-family="Be Vietnam Pro" font-weight="700" font-size="${size}" letter-spacing="-1" fill="${colour}">${text}</text>`;
 
 const pictures = {
-  // The start screen shows it on orange, 200 wide.
+  // Shown on the orange start screen, 200 wide.
   logo: wide(200, 200, placed(8, 4, 184, mark('#fff', '#fff'))),
   logo_velm_text: wide(168, 60, placed(2, 4, 48, mark('#fff', '#fff')) + words('velm', 58, 45, 48, '#fff')),
   logo_text: wide(168, 60, placed(2, 4, 48, mark(orange, teal)) + words('velm', 58, 45, 48, ink)),
@@ -227,7 +227,7 @@ for (const [name, picture] of Object.entries(all)) {
 
 draw('images/app-icon.png', wide(100, 100, launcher(22)), 1.92);
 draw('app/icon.png', wide(100, 100, launcher(0)), 10.24);
-// Launchers show only the inner two thirds of the foreground, and the start screen a circle of the same size.
+// Launchers show only the inner two thirds of the foreground, and the splash screen a circle of that size.
 draw('app/icon-foreground.png', wide(100, 100, placed(29, 28, 42, mark('#fff', '#fff'))), 10.24);
 draw('app/notification-icon.png', pictures.notification_icon, 4);
 draw('app/splash.png', wide(100, 100, placed(21, 20, 58, mark(orange, teal))), 6);

@@ -1,4 +1,4 @@
-// Draws the faces of the HRM drawings' sample people: node script/drawPortraits.mjs (needs rsvg-convert, ImageMagick).
+// Draws the faces of the people in the HRM mock-ups: node script/drawPortraits.mjs (needs rsvg-convert, ImageMagick).
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -24,7 +24,7 @@ const hair = {
 };
 const skins = ['#F2C9A0', '#E8B58A', '#F7D7B5'];
 
-/** The picture's number, then the hair, the shirt and the ground; the last ones wear glasses or a cook's hat. */
+/** The number of the picture, then hair, shirt and background; some people also wear glasses or a cook's hat. */
 const people = [
   [12, 'short', '#1E488F', '#DCE9F9'],
   [15, 'bob', '#EC842F', '#FFE9D0'],

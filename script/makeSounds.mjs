@@ -6,7 +6,7 @@ import { fileURLToPath } from 'node:url';
 const folder = join(dirname(fileURLToPath(import.meta.url)), '../assets/sounds');
 const rate = 44100;
 
-/** A struck bar: its overtones fade faster than its ground tone. */
+/** A struck bar: its overtones fade faster than its fundamental tone. */
 const bar = (frequency, fade) => (t) =>
   [
     [1, 1],
@@ -19,7 +19,7 @@ const bar = (frequency, fade) => (t) =>
     0,
   );
 
-/** A dull stroke with a sharp beginning. */
+/** A dull knock with a sharp beginning. */
 const stroke = () => {
   let seed = 7;
   let last = 0;
@@ -33,7 +33,7 @@ const stroke = () => {
   };
 };
 
-/** Each effect: its length in seconds and what sounds from which second on, how loud. */
+/** For each effect its length in seconds, then its sounds: the second at which each begins, its volume, its wave. */
 const effects = {
   default_sound: [0.9, [0, 0.8, bar(783.99, 5)], [0.13, 0.9, bar(1174.66, 5)]],
   new_request_process: [
@@ -52,7 +52,7 @@ for (const [name, [seconds, ...sounds]] of Object.entries(effects)) {
     for (let i = Math.round(start * rate), t = 0; i < wave.length; i++, t += 1 / rate)
       wave[i] += volume * sound(t) * Math.min(1, t * 500);
   const loudest = wave.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
-  // Full volume, and silence at the very end.
+  // Bring the effect to full volume, and fade it out at its very end.
   wave.forEach((value, i) => (wave[i] = (0.89 * value * Math.min(1, (wave.length - i) / (0.05 * rate))) / loudest));
   const input = ['-f', 'f32le', '-ar', `${rate}`, '-ac', '1', '-i', 'pipe:0'];
   const output = ['-codec:a', 'libmp3lame', '-b:a', '80k', '-map_metadata', '-1', join(folder, `${name}.mp3`)];

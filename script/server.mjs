@@ -15,7 +15,7 @@ async function claim(port, setting, host) {
   await new Promise((closed) => probe.close(closed));
 }
 
-/** Both programs end when one of them does, and when this one is told to. */
+/** Starts a program that ends with this script. If the program itself ends, so does this script. */
 function start(program, args, more = {}) {
   const child = spawn(join(root, 'node_modules/.bin', program), args, {
     cwd: root,
@@ -46,7 +46,7 @@ await main(async () => {
   start('expo', ['start', '--web', '--port', webPort]);
   const app = `http://127.0.0.1:${webPort}/`;
   const page = await (await answers(app)).text();
-  // The first to ask for the scripts waits until they are built: let that be nobody.
+  // The first request for the scripts waits until they are built: send it now, so that nobody has to wait.
   const scripts = /<script src="([^"]+)"/.exec(page)?.[1].replaceAll('&amp;', '&');
   if (scripts) await (await fetch(new URL(scripts, app))).arrayBuffer();
   console.log(`\nThe app: http://localhost:${webPort}\n\nSign in as`);

@@ -5,7 +5,7 @@ const root = dirname(require.resolve('../package.json'));
 const fonts = join(root, 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps');
 const folder = join(root, '.cache/icons');
 
-/** Tests whether the app's code writes this name, whole or, like `chevron-${direction}`, in part. */
+/** Returns a function that tells whether a name is in the app's code, in full or in part (`chevron-${direction}`). */
 function findNames() {
   const words = new Set();
   const patterns = [];
@@ -18,7 +18,8 @@ function findNames() {
   return (name) => words.has(name) || patterns.some(([start, end]) => name.startsWith(start) && name.endsWith(end));
 }
 
-// The bundler knows only files that were there when it started. Two exports may run at once: neither finds half a file.
+// Write the files now: the bundler knows only those that existed when it started. Each is renamed into place, so that
+// of two exports at the same time neither reads half a file.
 const isWritten = findNames();
 mkdirSync(folder, { recursive: true });
 for (const font of readdirSync(fonts)) {
@@ -28,5 +29,5 @@ for (const font of readdirSync(fonts)) {
   renameSync(draft, join(folder, font));
 }
 
-/** The file of an icon font's glyphs, with those alone that the app draws: the whole tables hold 11,000. */
+/** The file with an icon font's glyphs, reduced to those that the app uses: the full tables contain 11,000. */
 exports.shortIcons = (font) => join(folder, font);

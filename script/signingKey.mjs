@@ -1,5 +1,5 @@
-// Prints the key that signs Android packages. Gradle asks for it at each build, so that no password is ever written into
-// the generated project.
+// Prints the key that signs Android packages. Gradle runs this at each build, so that no password is written into the
+// generated project.
 import { createRequire } from 'node:module';
 import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -15,7 +15,7 @@ const [store, storePassword, alias, password] = names.map((name) => settings[nam
 
 function key() {
   if (!missing.length) return { store: resolve(root, store), storePassword, alias, password };
-  // Whoever has the key of a package can replace its app, and everybody has Android's debug key.
+  // Don't fall back to Android's debug key here: everybody has it, and could build an "update" that replaces the app.
   if (missing.length < names.length || settings.BUILD_PROFILE === 'production')
     return { problem: `The package can't be signed without ${missing.join(', ')}: see .env.example.` };
   const debug = { storePassword: 'android', alias: 'androiddebugkey', password: 'android' };

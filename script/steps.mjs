@@ -1,4 +1,4 @@
-// What script/test and script/server both do first. Plain Node: nothing is installed yet when this runs.
+// The first steps of both script/test and script/server. Uses only Node's own modules: nothing may be installed yet.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -23,13 +23,13 @@ function packagesAreInstalled() {
   }
 }
 
-/** Installs exactly the packages of package-lock.json, unless they are there. */
+/** Installs exactly the packages of package-lock.json, if any is missing or has another version. */
 export function installPackages() {
   if (Number(process.versions.node.split('.')[0]) < 20)
     throw new PlainError(`Node.js 20 or newer is needed; this is ${process.version}.`);
   if (packagesAreInstalled()) return;
   console.log('Installing packages…');
-  // "ci" begins by deleting all packages: where some are, only what differs is fetched.
+  // "npm ci" first deletes all packages. If there are some, only fetch what differs.
   const how = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
   const { status } = spawnSync('npm', [...how, '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' });
   if (status !== 0) throw new PlainError('The packages could not be installed: see npm’s message above.');
@@ -60,7 +60,7 @@ const findChromium = () =>
     '/Applications/Chromium.app/Contents/MacOS/Chromium',
   );
 
-/** The browser of the journeys: the setting CHROMIUM, one that is there, or Debian's, installed now. */
+/** The browser for the journeys: named by CHROMIUM, already installed, or on Debian installed now. */
 export function chromium() {
   const found = process.env.CHROMIUM || findChromium();
   if (found) return found;
@@ -77,7 +77,7 @@ export function chromium() {
       apt('update', '-q');
       apt('install', '-qy', 'chromium-headless-shell', 'fonts-dejavu-core');
     } catch {
-      // Debian's derivatives may lack the smaller package.
+      // Distributions based on Debian may lack the smaller package.
       try {
         apt('install', '-qy', 'chromium', 'fonts-dejavu-core');
       } catch {}
@@ -90,7 +90,7 @@ export function chromium() {
   );
 }
 
-/** Runs a script's work; a foreseen problem ends in its one sentence. */
+/** Runs a script's work. A `PlainError` ends it with only its message. */
 export async function main(work) {
   try {
     await work();

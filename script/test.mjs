@@ -10,26 +10,26 @@ const steps = {
   lint: 'eslint --max-warnings 0 .',
   imports: 'knip',
   tests: 'jest --silent --maxWorkers 4',
-  // Those that need no browser: they must go on running, however fast.
+  // Only the measurements without a browser. This step checks that they still run, not how fast.
   bench: 'npm run bench kitchen orders productDatabase teamDay',
-  // The browser's app has the demos of development builds; the phone's must not have them.
+  // The browser build includes the demos of development builds; the phone's build must not.
   web: 'EXPO_PUBLIC_DEVELOPMENT_BUILD=true expo export -p web --output-dir dist',
-  // With source maps the bytecode is as Gradle puts it into the package: without its debug information.
+  // With source maps the bytecode has no debug information, as in the package that Gradle builds.
   android: ['expo export -p android --source-maps --output-dir dist-android', checkAndroid],
   project: 'node script/androidProject.mjs',
   journeys: 'playwright test',
 };
 
-// What stands in one line runs one after another, the lines side by side; the next group waits for the one before.
-// The journeys run alone: they look at what a person sees, and when.
+// The steps in one line run one after another, the lines of a group at the same time, and the groups one after another.
+// The journeys run alone: they check what a person sees, and when.
 const groups = [
   [['web', 'android', 'project'], ['types', 'lint', 'imports', 'format', 'bench'], ['tests']],
   [['journeys']],
 ];
 
-/** The app with everything in it, as Hermes bytecode. */
+/** The most bytes that the whole app may take as Hermes bytecode. */
 const androidBudget = 10_000_000;
-/** Texts of the demos that only development builds have: the keys they store their state under. */
+/** Texts that only the demos contain, which no phone's build may include: the keys of their stored state. */
 const demoTexts = ['ops-tasks-mock-storage', 'hrm-recruit-mock-storage', 'PROTOTYPE-SCREEN-'];
 function checkAndroid() {
   const folder = join(root, 'dist-android/_expo/static/js/android');
@@ -42,7 +42,7 @@ function checkAndroid() {
   return text;
 }
 
-// The app under test talks to the local back end, whatever a developer's settings say.
+// The tested app must talk to the local back end, so a developer's own settings are left out.
 const environment = Object.fromEntries(
   Object.entries(process.env).filter(([name]) => !/^(EXPO_PUBLIC|BUILD|ANDROID_KEY)/.test(name)),
 );
@@ -55,7 +55,7 @@ Object.assign(environment, {
 });
 environment.PATH = `${join(root, 'node_modules/.bin')}:${environment.PATH}`;
 
-/** What passed only at a second try: a fault that comes and goes, in the app or in its test. */
+/** Tests that passed only at a second try, because of a fault that comes and goes, in the app or in the test. */
 const flaky = [];
 const readFlaky = (output) =>
   [...output.matchAll(/^ +\d+ flaky\n((?: {4}\S.*\n?)+)/gm)].flatMap(([, names]) =>

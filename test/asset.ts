@@ -1,2 +1,2 @@
-// Pictures, fonts and sounds are numbers to the app.
+// The app sees pictures, fonts and sounds as numbers.
 module.exports = 1;

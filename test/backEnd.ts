@@ -12,17 +12,17 @@ const clients = [apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiCli
 let server: Server;
 let url: string;
 
-/** Component tests have a fetch without network, and keep Node's own beside it. */
+/** In component tests `fetch` has no network: puts Node's own in its place, which test/setup.ts has kept. */
 function reachNetwork(): void {
   const { nodeFetch } = globalThis as { nodeFetch?: typeof fetch };
   if (!nodeFetch) return;
   globalThis.fetch = nodeFetch;
-  // Answers come when they come, not within an `act()`.
+  // Responses arrive at any time, not within an `act()`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   for (const { defaults } of clients) defaults.adapter = 'fetch';
 }
 
-/** A back end of this test file's own, to which the app's clients talk. */
+/** Starts a back end for this test file alone, and lets the app's clients talk to it. */
 export async function startBackEnd(): Promise<void> {
   reachNetwork();
   server = serve({ fetch: createBackEnd().fetch, port: 0 }) as Server;
@@ -37,10 +37,10 @@ export async function startBackEnd(): Promise<void> {
 
 export const stopBackEnd = () => new Promise((done) => server.close(done));
 
-/** Everything as it was at the start. */
+/** Restores the data that the back end started with. */
 export const resetBackEnd = () => fetch(`${url}/local/reset`, { method: 'POST' });
 
-/** From now on the clients' requests are this person's. */
+/** From now on the clients send their requests as this person. */
 export const signInAs = async (personId: number) =>
   setSession(await (await fetch(`${url}/local/token/${personId}`)).text());
 
@@ -53,6 +53,6 @@ const tell = async (method: string, path: string, body: unknown) =>
 export const changePerson = (personId: number, record: Partial<Person>) =>
   tell('PATCH', `/local/people/${personId}`, record);
 
-/** Adds a store task in any state around now; answers its id. */
+/** Adds a store task in any state, with times around now; resolves to its id. */
 export const placeTask = async (task: PlacedTask) =>
   (await (await tell('POST', '/local/vask/tasks', task)).json()) as string;

@@ -1,4 +1,4 @@
-// The device's plain and encrypted store, in memory.
+// Replaces the device's plain and encrypted stores with stores in memory.
 jest.mock('expo-sqlite/localStorage/install', () => jest.requireActual('./localStorage'));
 
 jest.mock('expo-secure-store', () => {

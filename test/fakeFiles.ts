@@ -1,7 +1,7 @@
 import type { Recorder, RecorderStatus } from '@/platform/audioRecording';
 import type { Upload } from '@/platform/files';
 
-/** The phone's files, by address: a test sees which are left. */
+/** The phone's files: their sizes by address. Tests check which files are left. */
 export const files = new Map<string, number>();
 
 /** Stands in for `@/platform/files`. */
@@ -23,11 +23,11 @@ export const filesModule = {
   },
 };
 
-/** What the next recorder does, and where the present one stands. */
+/** What the next recorder does, and the state of the current one. */
 export const microphone = {
   isAllowed: true as boolean | Promise<boolean>,
   size: 2048,
-  /** The step that fails. */
+  /** The step that throws an error. */
   fails: undefined as keyof Recorder | undefined,
   elapsedMs: 0,
   isOn: false,

@@ -1,6 +1,6 @@
 type Listener = (event: never) => void;
 
-/** A push service in memory: what it was told, and a way to have it deliver. */
+/** A push service in memory. `calls` lists what the app has called; through `listeners` a test delivers pushes. */
 export function fakePush() {
   const calls: string[] = [];
   const listeners: Record<string, Set<Listener>> = { foregroundWillDisplay: new Set(), click: new Set() };

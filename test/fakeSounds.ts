@@ -1,6 +1,6 @@
 import type { Sound, SoundReports } from '@/platform/audioPlayer';
 
-/** A sound of the fake player: a test says when it has loaded and ended. */
+/** A sound of the fake player. The test decides when it has loaded and ended. */
 type FakeSound = SoundReports & { source: string | number; log: string[]; at: number; sound: Sound };
 export const sounds: FakeSound[] = [];
 

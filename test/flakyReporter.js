@@ -1,6 +1,6 @@
 const { relative } = require('node:path');
 
-/** Names the tests that passed only at a further try, as the journeys' report does. */
+/** Lists the tests that passed only after a retry, in the same form as the journeys' report. */
 module.exports = class {
   onRunComplete(_, { testResults }) {
     const flaky = testResults.flatMap(({ testFilePath, testResults: tests }) =>

@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path';
 
 const root = join(__dirname, '..');
 
-/** What this project's lint says of other source files: the rules broken, for each file. */
+/** Runs this project's lint on other source files. Returns the rules that each file breaks. */
 function lint(files: Record<string, string>): Record<string, string[]> {
   const folder = mkdtempSync(join(realpathSync(tmpdir()), 'lint-'));
   try {
@@ -32,7 +32,7 @@ function lint(files: Record<string, string>): Record<string, string[]> {
   }
 }
 
-test('imports from a higher floor, of another feature’s screens, and circles fail the lint', () => {
+test('the lint refuses imports from a higher layer, of another feature’s screens, and in circles', () => {
   const said = lint({
     'src/features/menu.ts': "import { money } from '@/utils/money';\nexport const price = money;\n",
     'src/utils/money.ts': 'export const money = 1;\n',

@@ -11,7 +11,7 @@ beforeEach(() => {
     backEnd.request(url.replace(buildSettings.speechHost, ''), init)) as typeof fetch;
 });
 
-test('the local back end speaks, and tells what it was asked to speak', async () => {
+test('the local back end speaks a text, refuses a wrong key, and lists what it has spoken', async () => {
   const audio = await requestAudioBase64({ ...request, apiKey: getEnvGoogleTTSConfig() });
   expect(Buffer.from(audio, 'base64').length).toBeGreaterThan(256);
   await expect(requestAudioBase64({ ...request, apiKey: 'wrong' })).rejects.toThrow('API Error: 403');

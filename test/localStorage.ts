@@ -1,4 +1,4 @@
 import { memoryStore } from './memoryStore';
 
-/** In place of expo-sqlite's store, which the device keeps. */
+/** Replaces expo-sqlite's store, which outlives the app, with a store in memory. */
 globalThis.localStorage = memoryStore() as unknown as Storage;

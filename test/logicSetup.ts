@@ -1,4 +1,4 @@
-// Rules and stores run in plain Node, where these can't load.
+// Rules and stores are tested in plain Node, where these modules can't be loaded.
 jest.mock('@sentry/react-native', () => ({ captureException: jest.fn() }));
 jest.mock('react-native-toast-message', () => ({ __esModule: true, default: { show: jest.fn(), hide: jest.fn() } }));
 jest.mock('expo-application', () => ({ getAndroidId: () => 'test-device' }));

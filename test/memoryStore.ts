@@ -1,4 +1,3 @@
-/** A key-value store that forgets with its process. */
 export function memoryStore() {
   const items = new Map<string, string>();
   return {

@@ -5,33 +5,33 @@ import { AppState } from 'react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { dropNulls } from '@/utils/dropNulls';
 
-// The cache tells its screens within the same act().
+// Lets the cache notify components within the same act().
 notifyManager.setScheduler(queueMicrotask);
 
-/** Around a hook that reads or writes through the app's cache. */
+/** The `wrapper` for a hook that reads or writes through the app's cache. */
 export const wrapper = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
 
-/** Lets answers arrive and so much time pass. */
+/** Lets responses arrive and this many milliseconds pass. */
 export const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** The response of a service that puts its records into an envelope, as its client hands it on. */
+/** The response of a service that puts its records into an envelope, as the HTTP client returns it. */
 export function answer(data: unknown, total?: number) {
   dropNulls(data);
   return Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
 }
 
 let lastId = 0;
-/** So many records, no two of them alike. */
+/** Returns this many records, all with different ids. */
 export const records = (count: number) => Array.from({ length: count }, () => ({ id: String(++lastId) }));
 
-/** Each test gets an empty cache, a stopped clock, and mocks that know nothing of the others. */
+/** Gives each test an empty cache, a stopped clock and fresh mocks. */
 export function isolateEachTest(): void {
   beforeEach(() => {
     jest.useFakeTimers();
     jest.resetAllMocks();
-    // Whatever follows the clock listens there.
+    // Hooks that follow the clock add listeners here.
     jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: () => {} } as never);
     queryClient.clear();
   });

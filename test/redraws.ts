@@ -7,7 +7,7 @@ type Fiber = {
 };
 type NamedType = { displayName?: string; name?: string; type?: NamedType; render?: NamedType };
 
-// Set on each component that was really drawn.
+// React sets this flag on each component that it has really rendered.
 const PERFORMED_WORK = 1;
 
 const nameOf = (type: unknown): string | undefined => {
@@ -26,12 +26,13 @@ function visit(fiber: Fiber): void {
   const before = fiber.alternate;
   const name = nameOf(fiber.type);
   if (name && (!before || fiber.flags & PERFORMED_WORK)) count?.(name);
-  // The same child means that nothing below was touched.
+  // The same child object means that nothing below was rendered.
   if (before && fiber.child === before.child) return;
   for (let child = fiber.child; child; child = child.sibling) visit(child);
 }
 
-// React tells its developer tools of each commit, if they were there when it loaded: the setup file imports this one.
+// React reports each commit to its developer tools, but only if they exist when React loads: so the setup file imports
+// this file first.
 (globalThis as Record<string, unknown>).__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
   supportsFiber: true,
   renderers: new Map(),
@@ -42,7 +43,7 @@ function visit(fiber: Fiber): void {
   checkDCE: () => {},
 };
 
-/** How often each component was drawn while this happened, by its name. */
+/** How often each component was rendered during `work`, by its name. */
 export async function redrawsDuring(work: () => unknown): Promise<Record<string, number>> {
   const { act } = jest.requireActual<typeof import('@testing-library/react-native')>('@testing-library/react-native');
   const counts: Record<string, number> = {};

@@ -9,7 +9,7 @@ const filesOf = (folder: string) =>
 const routes = filesOf('routes').map((file) => `/${file.replace(/\.tsx$/, '')}`);
 const withoutGroup = (path: string) => path.replace(/\/\(\w+\)/, '');
 
-/** Whether an address, or an address that goes on with an id, opens a screen. */
+/** Whether an address opens a screen, by itself or with an id at its end. */
 const opens = (address: string) =>
   [address, `${address}/index`].some((path) =>
     routes.some((route) => [route, withoutGroup(route)].some((known) => known === path || isDetail(known, address))),
@@ -26,11 +26,11 @@ const addressesIn = (table: object): string[] =>
     typeof entry === 'string' ? `/${entry}`.replace('//', '/') : addressesIn(entry),
   );
 
-test('every address of the table has its screen', () => {
+test('every address in PATH has a screen', () => {
   expect(addressesIn(PATH).filter((address) => !opens(address))).toEqual([]);
 });
 
-test('so has every address that is written where it is opened', () => {
+test('every address written out in the code has a screen', () => {
   const written = filesOf('.')
     .filter((file) => !/\.test\.|^routes/.test(file))
     .flatMap((file) => {

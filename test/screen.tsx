@@ -4,7 +4,7 @@ import type { PropsWithChildren } from 'react';
 
 type Turn = 'focus' | 'blur';
 
-/** A screen around hooks or components, which the person can leave for another and come back to. */
+/** A screen around hooks or components. The test can leave it for another screen and come back. */
 export function createScreen(isFocused = true) {
   const listeners = { focus: new Set<() => void>(), blur: new Set<() => void>() };
   const addListener = (turn: Turn, listener: () => void) => {

@@ -2,7 +2,7 @@ import type { VaskChecklistItem, VaskPersonRef, VaskTask } from '@/utils/vask/ta
 
 const lan: VaskPersonRef = { id: 'emp-lan', fullName: 'Nguyễn Thị Lan', jobTitle: 'Nhân viên bếp' };
 
-/** A store task in progress, due at 17:00 of 15 June 2026. */
+/** A store task in progress, due at 17:00 on 15 June 2026. */
 export const vaskTask = (changed: Partial<VaskTask> = {}): VaskTask => ({
   id: 'task-1',
   name: 'Vệ sinh bếp nướng',

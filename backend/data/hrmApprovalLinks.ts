@@ -5,16 +5,16 @@ import { closeSession, onDecision, openSession, sessionOf, type Opening } from '
 import { overtime } from './hrmOvertime';
 import { bypasses, corrections, currentSwaps, decide, giveBack, regularizations } from './hrmShiftRequests';
 
-// The shifts and overtime services keep their requests themselves; each also has a session with the approvals service.
+// Requests of the shifts and overtime services are stored there; each also has a session in the approvals service.
 
 type Linked = Pick<Opening, 'type' | 'submitterId' | 'filedBy' | 'summary' | 'payload' | 'contextData'> & {
   id: string;
-  /** As the owning service calls it. */
+  /** The status in the words of the owning service. */
   status: string;
   submittedAt?: string | null;
 };
 
-/** Any other state of a request is the end of it. */
+/** Any other status means that the request has ended: its session is cancelled. */
 const statuses: Record<string, ApprovalSessionStatus> = {
   pending: 'processing',
   submitted: 'processing',
@@ -56,7 +56,7 @@ const linked = (): Linked[] => [
     payload: { regularizationId: each.id, type: each.type, date: each.date, reason: each.reason },
   })),
   ...currentSwaps()
-    // Until the colleague has agreed there is nothing to approve.
+    // A swap needs no approval until the colleague has agreed.
     .filter(({ partnerDecisionAt }) => partnerDecisionAt)
     .map((each) => ({
       type: 'shift_swap' as const,
@@ -107,10 +107,10 @@ const linked = (): Linked[] => [
     })),
 ];
 
-/** Their own service knows when a returned request has come back; the others are over, and filed anew. */
+/** Only these can be sent again after they were returned. Other requests have to be filed anew. */
 const resubmitted: Opening['type'][] = ['attendance_correction', 'attendance_regularization'];
 
-/** Opens a session for every new request, and follows what its own service did with the others. */
+/** Opens a session for every new request, and updates the others from the status in the owning service. */
 export function syncSessions(): void {
   for (const { id, status, submittedAt, ...opening } of linked()) {
     const hoursAgo = submittedAt ? (Date.now() - Date.parse(submittedAt)) / 3_600_000 : 0;
@@ -119,7 +119,7 @@ export function syncSessions(): void {
     const now = statuses[status] ?? 'cancelled';
     const waits = session.status === 'pending_employee_input' && !resubmitted.includes(session.requestTypeCode);
     if (session.status === now || waits) continue;
-    // What was over before anybody asked got its answer within half a day.
+    // A request that was already decided when its session opens counts as decided 12 hours after it was filed.
     closeSession(id, now, known ? undefined : hoursFromNow(-Math.max(0, hoursAgo - 12)));
     if (now !== 'processing') continue;
     // Sent again after it had been returned.

@@ -9,7 +9,7 @@ import { held } from '../held';
 import { employeeOf, hoursFromNow, uuid, type Employee } from './hrmEmployees';
 import { people } from './people';
 
-// Every request that somebody has to approve opens a session here; the request itself stands with its own service.
+// Every request that needs an approval has a session here; the request itself is stored by its own service.
 
 export const requestTypeNames = {
   leave_request: 'Nghỉ phép',
@@ -64,7 +64,7 @@ export const delegations = held<(Delegation & { delegatorId: string; delegateeNa
 const mayApprove = (id: string) =>
   people.value.some((each) => each.employeeId === id && each.permission.includes('staff.hrm.approval.inbox'));
 
-/** The nearest leader who can sign in and approve, else the nearest one; never who has filed the request. */
+/** The nearest manager who can sign in and approve, else the nearest one; never the person who filed the request. */
 function approverOf(employee: Employee, filedBy?: string): Employee | undefined {
   const direct = employeeOf(employee.managerId);
   const nearest = direct?.id === filedBy ? employeeOf(direct?.managerId) : direct;
@@ -76,16 +76,16 @@ function approverOf(employee: Employee, filedBy?: string): Employee | undefined 
 export type Opening = {
   type: RequestTypeCode;
   submitterId: string;
-  /** A manager who has filed it for the submitter. */
+  /** Who filed the request; a manager can do that for the submitter. */
   filedBy?: string;
-  /** The request's id with its own service. */
+  /** The request's id in its own service. */
   ownerEntityId: string;
   summary: string;
   payload: Record<string, unknown>;
   contextData?: Record<string, unknown>;
   isUrgent?: boolean;
   hoursAgo?: number;
-  /** From now on; less than 0 is overdue. */
+  /** Counted from now; negative means overdue. */
   deadlineInHours?: number;
 };
 
@@ -146,7 +146,7 @@ export function openSession(opening: Opening): Session {
 export const sessionOf = (ownerEntityId: string): Session | undefined =>
   sessions.value.find((each) => each.ownerEntityId === ownerEntityId);
 
-/** For the owning service: its request was decided elsewhere, or withdrawn. */
+/** Updates a session after its request was decided, returned or withdrawn. */
 export function closeSession(ownerEntityId: string, status: ApprovalSessionStatus, at = hoursFromNow(0)): void {
   const session = sessionOf(ownerEntityId);
   if (!session || session.finalizedAt) return;
@@ -157,7 +157,7 @@ export function closeSession(ownerEntityId: string, status: ApprovalSessionStatu
 
 type Outcome = { session: Session; action: DecisionType; reason?: string; by: Employee };
 
-/** What a decision does to the request itself: each service puts its own in. */
+/** What a decision does to the request itself. Each service adds its own function. */
 export const onDecision: Partial<Record<RequestTypeCode, (outcome: Outcome) => void>> = {};
 
 export function decide(session: Session, by: Employee, action: DecisionType, reason?: string, comment?: string) {
@@ -177,11 +177,11 @@ const number = (id: string) => Number(id.slice(-12));
 const isActive = ({ status, startAt, endAt }: Delegation) =>
   status === 'active' && Date.parse(startAt) <= Date.now() && Date.now() < Date.parse(endAt);
 
-/** Somebody has handed their approvals over to this employee for now. */
+/** Whether somebody has currently delegated their approvals to this employee. */
 export const standsIn = (employeeId: string): boolean =>
   delegations.value.some((each) => each.delegateeId === employeeId && isActive(each));
 
-/** With those of the people to whom an approver has delegated. */
+/** The session's assignments, and one more for each person to whom its approver has delegated. */
 export const assignmentsOf = (session: Session): (ApprovalAssignment & { delegatorName?: string })[] =>
   session.assignments.flatMap((assignment) => [
     assignment,

@@ -9,7 +9,7 @@ import type {
 import { held } from '../held';
 import { people, restaurant } from './people';
 
-// People, units and places of the HRM services, with who leads whom. Each service's own records stand in its file.
+// Employees, units and places of the HRM services, and who leads whom. Each service's own records are in its own file.
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -18,7 +18,7 @@ const DAY = 24 * HOUR;
 export const uuid = (number: number, kind = 0) =>
   `${String(kind).padStart(8, '0')}-0000-0000-0000-${String(number).padStart(12, '0')}`;
 
-/** A calendar date in Vietnam, today or so many days later. */
+/** The date in Vietnam, today or `daysLater` days from now. */
 export const vnDay = (daysLater = 0) => new Date(Date.now() + 7 * HOUR + daysLater * DAY).toISOString().slice(0, 10);
 /** An instant as the services write it: `at(vnDay(1), '08:30')`. */
 export const at = (day: string, clock: string) => `${day}T${clock}:00+07:00`;
@@ -120,7 +120,7 @@ type Entry = [
   more?: { status?: EmployeeStatus; contract?: string; gender?: string; joined?: number; location?: number },
 ];
 
-// Those of people.ts come first, under the same numbers.
+// The people of people.ts come first, with the same numbers; their names are taken from there.
 const entries: Entry[] = [
   [1, '', 4, 'NH01-PV', 1, { gender: 'female', joined: -820 }],
   [2, '', 4, 'NH01-PV', 2, { joined: -1430 }],
@@ -252,7 +252,7 @@ export const employees = held<Employee[]>(() => {
 export const employeeOf = (id: string | null | undefined): Employee | undefined =>
   employees.value.find((each) => each.id === id);
 
-/** Somebody's whole line, nearest first, with the tier at which each stands. */
+/** Everybody whom a manager leads, directly (tier 1) or through others, nearest first. */
 export function lineOf(managerId: string, tier = 1): { employee: Employee; tier: number }[] {
   const direct = employees.value.filter((each) => each.managerId === managerId);
   return [...direct.map((employee) => ({ employee, tier })), ...direct.flatMap(({ id }) => lineOf(id, tier + 1))].sort(
@@ -260,7 +260,7 @@ export function lineOf(managerId: string, tier = 1): { employee: Employee; tier:
   );
 }
 
-/** May the first see and plan the second? Themselves and their line. */
+/** Whether the manager leads the employee, directly or through others. Nobody leads themselves. */
 export const leads = (managerId: string, employeeId: string): boolean =>
   lineOf(managerId).some(({ employee }) => employee.id === employeeId);
 

@@ -127,7 +127,7 @@ export function leaveDays({ fromDate, toDate, fromPortion, toPortion }: Omit<New
 const portionNames = { half_morning: 'nua_ngay_sang', half_afternoon: 'nua_ngay_chieu' };
 const shown = (day: string) => day.split('-').reverse().slice(0, 2).join('/');
 
-/** Files a request and asks the leader. */
+/** Files a request and opens its approval session. */
 export function fileLeave(list: Leave[], request: NewLeave, hoursAgo = 0, deadlineInHours = 24): Leave {
   const { employee, type, evidence = [], isUrgent = false, ...asked } = request;
   const days = leaveDays(asked);
@@ -196,7 +196,7 @@ export const leaves = held<Leave[]>(() => {
     settle(leave, state, employeeOf(uuid(4))!.fullName, { ...more, decidedAt });
     closeSession(leave.id, state, decidedAt);
   };
-  // Half a year of weekly days off. This month's are still free, whatever day it is.
+  // Half a year of weekly days off, up to the end of last month: this month's are still free, whatever day it is.
   const lastMonth = -Number(vnDay().slice(8));
   for (let week = 24; week >= 1; week--) {
     const day = lastMonth - 7 * (week - 1);
@@ -215,11 +215,11 @@ export const leaves = held<Leave[]>(() => {
   return list;
 });
 
-/** The state in which a leave still counts. */
+/** Waits for a decision: its days are reserved. */
 const isHeld = ({ state }: Leave) => state === 'pending' || state === 'submitted';
 const isTaken = ({ state }: Leave) => state === 'approved' || state === 'cancel_requested';
 
-/** No part of that day is worked. */
+/** Whether the leave takes that whole day. */
 const isWholeDay = ({ fromDate, toDate, fromPortion, toPortion }: Leave, day: string) =>
   !(day === fromDate && fromPortion) && !(day === toDate && toPortion);
 
@@ -238,16 +238,16 @@ export const overlapping = (employeeId: string, from: string, to: string): Leave
       each.employeeId === employeeId && (isTaken(each) || isHeld(each)) && each.fromDate <= to && from <= each.toDate,
   );
 
-/** The plans of shifts of which only half is worked, as they were before. */
+/** The original plans of the shifts that half a day of leave has shortened. */
 const wholePlans = held(() => new Map<string, ShiftSnapshot>());
 
-/** How many hours of a shift that is worked are leave. */
+/** By how many hours half a day of leave has shortened a shift. */
 export function hoursOff({ id, date, snapshot }: Pick<Shift, 'id' | 'date' | 'snapshot'>): number {
   const whole = wholePlans.value.get(id);
   return whole ? hoursOf(date, whole) - hoursOf(date, snapshot) : 0;
 }
 
-/** Planned shifts give way to an approved leave, and come back when it is cancelled. */
+/** An approved leave replaces planned shifts. They come back when the leave is cancelled. */
 function showInShifts(leave: Leave) {
   const { employeeId, fromDate, toDate, fromPortion, toPortion } = leave;
   for (const shift of shiftsBetween(employeeId, fromDate, toDate)) {
@@ -256,7 +256,7 @@ function showInShifts(leave: Leave) {
     if (isTaken(leave) && shift.state === 'scheduled') {
       if (!off) shift.state = 'leave';
       else if (!whole) {
-        // The other half is worked: people check in to it.
+        // The employee works the other half and checks in to it.
         wholePlans.value.set(shift.id, shift.snapshot);
         shift.snapshot = halfOf(shift.snapshot, off);
       }
@@ -271,7 +271,7 @@ function showInShifts(leave: Leave) {
 onDecision.leave_request = ({ session, action, reason, by }) => {
   const leave = leaves.value.find(({ id }) => id === session.ownerEntityId);
   if (!leave) return;
-  // It is filed anew, perhaps for the same days.
+  // A draft blocks no days: the employee files a new request, perhaps for the same days.
   if (action === 'returned') return void (leave.state = 'draft');
   settle(leave, action, by.fullName, action === 'rejected' ? { rejectionReason: reason } : {});
   showInShifts(leave);
@@ -340,7 +340,7 @@ export const balancesOf = (employee: Employee, year: number): LeaveBalance[] =>
     ? []
     : yearlyTypes.filter((type) => appliesTo(employee, type)).map((type) => balanceOf(employee, type, year));
 
-/** Whose balance it is, and the balance. */
+/** A balance by its id, with its employee. */
 export function findBalance(id: string): { employee: Employee; balance: LeaveBalance } | undefined {
   const employee = employeeOf(uuid(Math.floor(number(id) / 1_000_000)));
   const balance = employee && balancesOf(employee, number(id) % 10_000).find((each) => each.id === id);
@@ -373,7 +373,7 @@ export function ledgerOf({ employee, balance }: NonNullable<ReturnType<typeof fi
     .reverse();
 }
 
-/** The cook leaves the restaurant on the 20th of next month. */
+/** Set if the employee joins or leaves in that month. The cook leaves the restaurant on the 20th of next month. */
 function prorateOf(employee: Employee, month: string): MonthlyLeaveQuota['prorate'] {
   const [year, number] = month.split('-').map(Number);
   const daysInMonth = new Date(Date.UTC(year!, number!, 0)).getUTCDate();
@@ -416,7 +416,7 @@ export function daysLeft(employee: Employee, type: LeaveType, date: string): num
   return quota.effectiveDays! - quota.usedDays! - quota.pendingDays!;
 }
 
-/** The pay of the months before the last one has been settled. */
+/** The first day of last month: the pay of all earlier months is settled. */
 export const openPayPeriodStart = (): string => {
   const [year, month] = vnDay().split('-').map(Number);
   return new Date(Date.UTC(year!, month! - 2, 1)).toISOString().slice(0, 10);

@@ -24,7 +24,7 @@ const outcomes: Partial<Record<ApprovalSessionStatus, string>> = {
 
 const shown = (name: string) => name.toLowerCase();
 
-/** Whoever decides is told of a new request, and who filed it of the decision. */
+/** Notifies the approvers of a new request, and its submitter of the decision. */
 function tellOfSession(session: Session): void {
   const { id, status, requestTypeCode: code, requestTypeName, submitterId, submitterName, summary } = session;
   if (status === 'processing')
@@ -50,7 +50,7 @@ function tellOfSession(session: Session): void {
   });
 }
 
-/** The status of every session, and of every swap that a colleague is asked for. */
+/** The status of every session and swap after the last write, to find what the next one changes. */
 const known = held<Map<string, string> | undefined>(() => undefined);
 
 function look(tell: boolean): void {
@@ -73,7 +73,7 @@ function look(tell: boolean): void {
       });
 }
 
-/** Tells people what a write of the HRM services has changed for them. */
+/** After each write to the HRM services, notifies the people whom the change concerns. */
 export const withNews: MiddlewareHandler = async (c, next) => {
   const isWrite = c.req.method !== 'GET' && c.req.method !== 'OPTIONS';
   if (isWrite && !known.value) look(false);

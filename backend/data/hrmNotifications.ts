@@ -4,7 +4,7 @@ import { pushTo } from '../push';
 import { hoursFromNow, uuid } from './hrmEmployees';
 import { people } from './people';
 
-/** With the employee whom it tells. */
+/** A notification with its receiver. */
 export type Notice = HrmNotification & { id: string; isRead: boolean; employeeId: string };
 
 const notice = (number: number, employee: number, hoursAgo: number, more: Partial<Notice>): Notice => ({
@@ -46,7 +46,7 @@ export const notifications = held<Notice[]>(() => [
   ),
 ]);
 
-/** Tells employees of something, in their inbox and on their phones. */
+/** Notifies employees in their inbox and by push. */
 export function notify(
   employeeIds: string[],
   about: Pick<Notice, 'category' | 'title' | 'body' | 'refType' | 'refId'>,

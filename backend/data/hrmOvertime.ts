@@ -18,7 +18,7 @@ export const policy: OtPolicy = {
   nightAllowance: { phu_cap_dem_pct: 30, khung_dem: '22:00-06:00' },
   limits: { day_h: 4, month_h: 40, year_h: 200 },
 };
-/** What overtime at night adds, in percent. */
+/** Extra pay for overtime at night in percent, on top of the allowance for any work at night. */
 const NIGHT_EXTRA = 20;
 
 export type OvertimeRecord = OtRequest & { backdateReason?: string };
@@ -36,7 +36,7 @@ const factors = {
   holiday: policy.coefficients.ngay_le,
 };
 
-/** The end stands on the request's day even when the work runs past midnight. */
+/** `endTime` has the request's date even if the work runs past midnight. */
 export function plannedSpan({ startTime, endTime }: Pick<OtRequest, 'startTime' | 'endTime'>): [number, number] {
   const [from, to] = [Date.parse(startTime), Date.parse(endTime)];
   return [from, to > from ? to : to + 24 * HOUR];
@@ -52,7 +52,7 @@ function dayAndNight(from: number, to: number): { dayHours: number; nightHours: 
   return { dayHours: round((to - from) / HOUR - night), nightHours: round(night) };
 }
 
-/** What a stretch of work pays. */
+/** What a stretch of work pays, in hours of normal pay. */
 function payOf(date: string, from: number, to: number) {
   const legalOvertimeType = legalTypeOf(date);
   const factor = factors[legalOvertimeType];
@@ -68,7 +68,7 @@ function payOf(date: string, from: number, to: number) {
   };
 }
 
-/** The request as it stands once the work is over. */
+/** The fields that change in a request when its work ends. */
 export function completed(request: OvertimeRecord, end: number): Partial<OvertimeRecord> {
   const start = Date.parse(request.actualStart!);
   const midnight = Date.parse(at(vnDayOf(start), '00:00')) + 24 * HOUR;
@@ -129,7 +129,7 @@ export function newOvertime(employeeId: string, plan: Plan, more: Partial<Overti
   };
 }
 
-/** Some hours of one day, on the quarter hour, from so many hours from now. */
+/** Overtime that begins `hoursLater` from now, rounded to a quarter of an hour. */
 function planned(hoursLater: number, hours: number, reason: string): Plan {
   const quarter = HOUR / 4;
   const start = Math.round((Date.now() + hoursLater * HOUR) / quarter) * quarter;
@@ -186,7 +186,7 @@ export const overtime = held<OvertimeRecord[]>(() => {
     over(15, evening(-3, 3, 'Sơ chế cho tiệc sáng hôm sau')),
     running(15, 1.5, 3, 'Sơ chế nguyên liệu cho tiệc ngày mai'),
     running(12, 4.5, 4, 'Phục vụ đoàn khách đang ở lại sảnh tầng hai'),
-    // Forgotten: it was to last three hours.
+    // Begun 13 hours ago for three hours: the employee has forgotten to end it.
     running(10, 13, 3, 'Dọn sảnh sau tiệc cưới'),
     add(16, evening(2, 3, 'Chuẩn bị nước dùng cho cuối tuần'), 'submitted', { submittedAt: hoursFromNow(-8) }),
   ];
@@ -202,7 +202,7 @@ const WORKED: OtState[] = ['completed', 'in_progress'];
 /** The hours worked so far; none while the overtime has yet to begin. */
 export const workedOvertime = (request: OvertimeRecord) => (WORKED.includes(request.state) ? hoursOf(request) : 0);
 
-/** One employee's hours of a month; a day's window is today's. */
+/** An employee's overtime against the limits: of today, of the given month, and of its year. */
 export function quotaOf(employeeId: string, period: string): OtQuota & { employeeId: string; employeeName: string } {
   const own = overtime.value.filter((each) => each.employeeId === employeeId);
   const window = (prefix: string, limit: number): OtQuotaWindow => {

@@ -15,7 +15,7 @@ type Period = { id: string; year: number; month: number; key: string; label: str
 
 const MONTHS = 6;
 
-/** The newest first; its figures don't exist yet. */
+/** The last months, newest first. The current month has no figures yet. */
 function payPeriods(): Period[] {
   const [thisYear, thisMonth] = vnDay().split('-').map(Number);
   return Array.from({ length: MONTHS }, (_, ago) => {
@@ -50,9 +50,9 @@ export const payslipsOf = (employee: Employee) =>
 
 type Kept = AdjustmentEntry & { evidence: string[]; auditTrail: AdjustmentAuditEntry[] };
 
-/** Everybody has the same kinds of adjustments, of amounts of their own. */
 const evidence = held(() => storePicture('pay/1', 'bang-cham-cong.jpg', 'Bảng chấm công'));
 
+/** Everybody has the same adjustments; only the bonus differs. */
 export function adjustmentsOf(employee: Employee): Kept[] {
   const [, last, before, earlier] = payPeriods() as [Period, Period, Period, Period];
   const make = (
@@ -94,7 +94,7 @@ export function adjustmentsOf(employee: Employee): Kept[] {
 
 const DAY = 24 * 3_600_000;
 
-/** All days but Mondays, on which the restaurant rests, and the days of leave. */
+/** The month's days without leave and without Mondays, when the restaurant is closed. */
 function workDays({ year, month }: Period, daysOff: number): number {
   let days = 0;
   for (let time = Date.UTC(year, month - 1, 1); new Date(time).getUTCMonth() === month - 1; time += DAY)
@@ -108,7 +108,7 @@ const multipliers: Record<string, number> = {
   holiday: policy.coefficients.ngay_le,
 };
 
-/** What the overtime and the leave of the month come to. */
+/** A payslip's details, calculated from the month's overtime and leave. */
 function detailsOf(employee: Employee, period: Period, ago: number): PayslipDetails {
   const worked = overtime.value.filter(
     ({ employeeId, state, date }) => employeeId === employee.id && state === 'completed' && date.startsWith(period.key),

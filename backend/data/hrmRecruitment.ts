@@ -25,7 +25,7 @@ export type Application = {
   id: string;
   candidate: Candidate;
   jobTitleId: string;
-  /** Who is in charge; null until the HR department takes it over. */
+  /** The person in charge; null until the HR department takes the application over. */
   ownerId: string | null;
   isClosed: boolean;
 };
@@ -63,7 +63,7 @@ export type InterviewRecord = Pick<
 };
 
 export const now = () => new Date().toISOString();
-/** So many minutes from now, at a full minute. */
+/** The given number of minutes from now, as a full minute. */
 const minutesFromNow = (minutes: number) => new Date(Math.floor(Date.now() / MINUTE + minutes) * MINUTE).toISOString();
 const endOf = ({ startAt, durationMinutes }: Pick<InterviewRecord, 'startAt' | 'durationMinutes'>) =>
   Date.parse(startAt) + durationMinutes * MINUTE;
@@ -75,7 +75,7 @@ const RECRUITER = uuid(6);
 const [WAITER, CASHIER, STOREKEEPER, KITCHEN] = [1, 2, 5, 7];
 const titleId = (number: number) => jobTitles[number - 1]!.id;
 const inGroup = (number: number, groupName: string | null) => ({ ...jobTitles[number - 1]!, groupName });
-/** What one can apply for. */
+/** The job titles that candidates can apply for. */
 export const offeredTitles = [
   inGroup(WAITER, 'Khối phục vụ'),
   inGroup(CASHIER, 'Khối phục vụ'),
@@ -220,10 +220,10 @@ const named = (employeeId: string) => ({ fullName: employeeOf(employeeId)?.fullN
 export const noteBy = ({ notes }: InterviewRecord, employeeId: string) =>
   notes.find(({ authorId }) => authorId === employeeId);
 export const recordedNotes = ({ notes }: InterviewRecord) => notes.filter(({ status }) => status === 'recorded');
-/** Those whose file has arrived. */
+/** The recordings whose file has arrived. */
 export const kept = ({ recordings }: InterviewRecord) => recordings.filter(({ file }) => file);
 
-/** Whether this interviewer still has to say how it went. */
+/** Whether this interviewer still has to record a result. */
 export const needsResultOf = (interview: InterviewRecord, employeeId: string): boolean =>
   interview.status === 'scheduled' &&
   endOf(interview) <= Date.now() &&

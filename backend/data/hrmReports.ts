@@ -23,7 +23,7 @@ import {
   type ShiftRecord,
 } from './hrmShifts';
 
-// What the reports say is reckoned from the shifts, leaves and overtime that the other services hold.
+// Reports are calculated from the shifts, leaves and overtime of the other services.
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -41,7 +41,7 @@ const isLive = ({ state }: ShiftRecord) => state !== 'cancelled';
 export const liveShifts = (employeeId: string, from: string, to: string) =>
   shiftsBetween(employeeId, from, to).filter(isLive);
 
-/** Missing while somebody has to decide about the attendance. */
+/** null while an attendance outside the rules awaits its approval. */
 function statusOf(shift: ShiftRecord): AttendanceStatus | null {
   const now = Date.now();
   switch (shift.state) {
@@ -53,7 +53,7 @@ function statusOf(shift: ShiftRecord): AttendanceStatus | null {
       return 'Vắng mặt không phép';
     case 'needs_review':
       if (shift.actualCheckIn || shift.actualCheckInP2) return 'Đã hoàn thành';
-    // Nobody has come yet.
+    // Without a check-in, the shift counts as scheduled.
     case 'scheduled':
       return now < endOf(shift) ? 'Đã xếp ca' : 'Vắng mặt không phép';
     case 'in_progress':
@@ -126,7 +126,7 @@ export const dailyItems = (employee: Employee, from: string, to: string): Attend
       };
     });
 
-/** With the manager, who stands in the roster, too. */
+/** The manager and everybody they lead, as in the roster. */
 const teamOf = (managerId: string) =>
   [employeeOf(managerId)!, ...lineOf(managerId).map(({ employee }) => employee)].filter(isPlanned);
 
@@ -208,7 +208,7 @@ export function dashboardOf(managerId: string, from: string, to: string): TeamDa
   };
 }
 
-/** Who should be at work and isn't, should have gone and hasn't, in the manager's line or the manager alone. */
+/** Missing check-ins and check-outs, and overtime that runs too long, of the manager and everybody they lead. */
 export function alertsOf(managerId: string, date: string): TeamAlert[] {
   const now = Date.now();
   const ids = [managerId, ...lineOf(managerId).map(({ employee }) => employee.id)];

@@ -28,7 +28,7 @@ import {
   type ShiftRecord,
 } from './hrmShifts';
 
-// What employees ask about their shifts, and what a manager's decision does to them.
+// Requests of employees about their shifts, and what a manager's decision changes.
 
 type Refusal = { code: string; message: string; status?: 403 | 404 | 409 };
 
@@ -41,7 +41,7 @@ const nextShift = (employeeNumber: number, from = 1) =>
 
 type SwapRecord = Omit<ShiftSwap, 'proposerShift' | 'partnerShift'> & {
   partnerEmployeeId: string;
-  /** As they were when the swap was proposed. */
+  /** Both shifts as they were when the swap was proposed. */
   proposerShift: ShiftRecord;
   partnerShift: ShiftRecord;
 };
@@ -90,7 +90,7 @@ export const swaps = held<SwapRecord[]>(() => [
   ),
 ]);
 
-/** The colleague's time runs out by itself. */
+/** All swaps. Those that the colleague has not answered in time become "expired" here. */
 export function currentSwaps(): SwapRecord[] {
   for (const swap of swaps.value)
     if (swap.status === 'pending_partner_response' && Date.parse(swap.expiresAt!) < Date.now()) swap.status = 'expired';
@@ -103,7 +103,7 @@ export const asSwap = (swap: SwapRecord): ShiftSwap => ({
   partnerShift: asNamedShift(swap.partnerShift),
 });
 
-/** Whether both shifts are still what the two had agreed on. */
+/** Whether a shift is still as the two agreed: planned, on the same day and for the same employee. */
 const isCurrent = (agreed: ShiftRecord) => {
   const shift = shiftOf(agreed.id);
   return shift?.state === 'scheduled' && shift.employeeId === agreed.employeeId && shift.date === agreed.date;
@@ -116,7 +116,6 @@ type CorrectionRecord = CorrectionRequest & {
   /** The id of the employee or of the manager who filed it. */
   submittedBy: string;
   shiftId: string;
-  /** The shift's day. */
   shiftDate: string;
   attachmentS3Keys: string[];
   history: CorrectionAuditEntry[];
@@ -324,7 +323,7 @@ export const bypasses = held<BypassRecord[]>(() => {
   ];
 });
 
-/** Counts at once, and waits for the manager. */
+/** The attendance counts at once, although it still waits for the manager's approval. */
 export function attendOutsideRules(shift: ShiftRecord, kind: AttendanceKind, more: Partial<BypassRecord>): void {
   const now = Date.now();
   const phase = activePart(shift).index;
@@ -350,7 +349,7 @@ const notYours: Refusal = {
   status: 403,
 };
 
-/** Its record when the manager may decide it, else why not. */
+/** The request with this id if the manager may decide on it now, else the refusal. */
 function decidable<T extends { id: string; status: string }>(
   records: T[],
   id: string,
@@ -366,7 +365,7 @@ function decidable<T extends { id: string; status: string }>(
 }
 const isRefusal = (value: object): value is Refusal => 'message' in value;
 
-/** Decides a request for the manager `by`; gives the reason when it can't be. */
+/** Decides on a request as the manager `by`; returns the refusal if that isn't possible. */
 export function decide(
   type: ShiftApprovalType,
   id: string,
@@ -427,7 +426,7 @@ export function decide(
     correction.correctedCheckOut = correction.requestedCheckOut;
     const shift = shiftOf(correction.shiftId)!;
     shift.actualCheckIn = correction.requestedCheckIn ?? shift.actualCheckIn;
-    // Of a split shift it changes the first part.
+    // In a split shift, a correction changes the first part.
     const checkOut = shift.snapshot.type === 'split' ? 'actualCheckOutP1' : 'actualCheckOut';
     shift[checkOut] = correction.requestedCheckOut ?? shift[checkOut];
     if (shift.actualCheckIn && shift.actualCheckOut) shift.state = 'completed';
@@ -474,7 +473,7 @@ const types: Record<Regularization['type'], string> = {
   half_day_convert: 'Chuyển nửa ngày phép',
 };
 
-/** Gives a correction or regularization back to its employee, to be changed; a swap is proposed anew. */
+/** Returns a correction or regularization to its employee to change. A swap is cancelled: it must be proposed anew. */
 export function giveBack(id: string, reason?: string): void {
   const request = [...corrections.value, ...regularizations.value].find((each) => each.id === id);
   if (request) Object.assign(request, { status: 'returned', rejectReason: reason });

@@ -12,13 +12,12 @@ import type {
 import { held } from '../held';
 import { at, employees, jobTitles, uuid, vnDay, workLocations, type Employee } from './hrmEmployees';
 
-// Shift templates, and who works when: five weeks back and a week ahead, made anew around the time of each reset.
+// Shift templates, and who works when: five weeks back and a week ahead, made anew at each reset for the current time.
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 let lastId = 100_000;
-/** An id that nothing else has. */
 export const newUuid = (kind: number) => uuid(++lastId, kind);
 
 const clock = (minutes: number) => {
@@ -84,7 +83,7 @@ export const templates = held<TemplateRecord[]>(() => [
 export const templateOf = (id: string) => templates.value.find((each) => each.id === id);
 const coded = (code: string) => templates.value.find((each) => each.code === code)!;
 
-/** The employee of each shift is `employeeId` alone; the rest about them is read when answering. */
+/** Only the employee's id is stored; their name and status are looked up for each answer. */
 export type ShiftRecord = Shift & {
   employeeId: string;
   createdAt: string;
@@ -114,7 +113,7 @@ export const hoursOf = (date: string, snapshot: ShiftSnapshot): number =>
     .reduce((hours, [from, to]) => hours + (to - from) / HOUR, 0) -
   (snapshot.breakConfig?.durationMinutes ?? 0) / 60;
 
-/** What is worked of a shift when half a day is off; one over midnight stays as it is. */
+/** The part of a shift that is worked with half a day of leave. An overnight shift stays whole. */
 export function halfOf(snapshot: ShiftSnapshot, off: LeavePortion): ShiftSnapshot {
   const isLate = off === 'half_morning';
   const { start, end } = snapshot.timeMarkers;
@@ -153,7 +152,7 @@ export function newShift(
 const allLayers: AttendanceLayers = { gps: true, qr: true, selfie: true };
 const instant = (time: number) => new Date(time).toISOString();
 
-/** Without the break, or the time between the two parts. */
+/** Without the break, which in a split shift is the time between the parts. */
 export function hoursWorked(shift: Pick<Shift, 'snapshot'> & Partial<Shift>): number | null {
   const { actualCheckIn, actualCheckOut, actualCheckOutP1, actualCheckInP2, snapshot } = shift;
   if (!actualCheckIn || !actualCheckOut) return null;
@@ -165,7 +164,7 @@ export function hoursWorked(shift: Pick<Shift, 'snapshot'> & Partial<Shift>): nu
   return Math.max(0, Math.round(hours * 10) / 10);
 }
 
-/** What the times say of a shift, whether or not the manager has confirmed them. */
+/** The state that follows from the recorded times, whether or not the manager has approved them. */
 export function stateByTimes(shift: ShiftRecord): ShiftState {
   const { snapshot, actualCheckIn, actualCheckOut, actualCheckOutP1, actualCheckInP2 } = shift;
   const came = actualCheckInP2 ?? actualCheckIn;
@@ -174,11 +173,11 @@ export function stateByTimes(shift: ShiftRecord): ShiftState {
   return actualCheckOut && Date.parse(actualCheckOut) >= Date.parse(came) ? 'completed' : 'in_progress';
 }
 
-/** An attendance that waits for the manager keeps nobody from leaving or coming back. */
+/** Ignores a pending approval: people must still be able to check out or come back. */
 export const attendedState = (shift: ShiftRecord): ShiftState =>
   shift.state === 'bypass_pending' ? stateByTimes(shift) : shift.state;
 
-/** Which part of a shift now counts: a split shift's second from the break on. */
+/** The part that a check-in or check-out now belongs to: of a split shift the second, once the break has begun. */
 export function activePart(shift: ShiftRecord): { index: 1 | 2 | undefined; markers: ShiftTimeMarkers } {
   const { snapshot, actualCheckInP2 } = shift;
   const parts = partsOf(snapshot);
@@ -187,7 +186,7 @@ export function activePart(shift: ShiftRecord): { index: 1 | 2 | undefined; mark
   return { index: isSecond ? 2 : 1, markers: parts[isSecond ? 1 : 0]! };
 }
 
-/** Writes a check-in or check-out into the part that now counts; what waits for the manager goes on waiting. */
+/** Records a check-in or check-out. A shift that waits for the manager's approval goes on waiting. */
 export function record(shift: ShiftRecord, kind: AttendanceKind, time: number): void {
   const { index } = activePart(shift);
   const isWaiting = shift.state === 'bypass_pending';
@@ -195,7 +194,7 @@ export function record(shift: ShiftRecord, kind: AttendanceKind, time: number): 
     shift[index === 2 ? 'actualCheckInP2' : 'actualCheckIn'] = instant(time);
     shift.state = 'in_progress';
   } else {
-    // The latest check-out stands in both: with it the shift is known to be in its second part.
+    // `actualCheckOut` is always the latest check-out; `actualCheckOutP1` says that the first part is over.
     shift.actualCheckOut = instant(time);
     if (index === 1) shift.actualCheckOutP1 = shift.actualCheckOut;
     else shift.actualHours = hoursWorked(shift);
@@ -204,7 +203,7 @@ export function record(shift: ShiftRecord, kind: AttendanceKind, time: number): 
   if (isWaiting) shift.state = 'bypass_pending';
 }
 
-/** What the times of an attendance say of it. */
+/** Whether somebody was late, left early or may have worked overtime, by the recorded times. */
 export function attendanceFlags({
   date,
   snapshot,
@@ -224,7 +223,7 @@ export function attendanceFlags({
   };
 }
 
-/** The record of a shift that was worked, some minutes off its plan. */
+/** The attendance of a shift that was worked, by default from 6 minutes before its plan until 4 minutes after. */
 export function worked(
   { date, snapshot }: Pick<Shift, 'date' | 'snapshot'>,
   [inMinutes, outMinutes]: [number, number] = [-6, 4],
@@ -252,7 +251,7 @@ export function worked(
   };
 }
 
-/** What became of a shift that lies behind us. */
+/** A past shift and what happened to it; by default it was worked on time. */
 function past(shift: ShiftRecord, fate: string): ShiftRecord {
   const onTime = worked(shift);
   const fates: Record<string, Partial<ShiftRecord>> = {
@@ -268,7 +267,7 @@ function past(shift: ShiftRecord, fate: string): ShiftRecord {
   return { ...shift, ...(fates[fate] ?? onTime) };
 }
 
-// How many days ago, by employee: the people who sign in have something to correct within the last week.
+// By employee and by how many days ago: the people who can sign in have something to correct within the last week.
 const fates: Record<number, Record<number, string>> = {
   1: { 2: 'late', 3: 'forgotten', 4: 'absent', 5: 'overtime', 6: 'review' },
   2: { 1: 'overtime', 3: 'late' },
@@ -299,18 +298,18 @@ const isOff = (employee: Employee, daysLater: number) => (((daysLater + numberOf
 function templateFor(employee: Employee, daysLater: number): TemplateRecord {
   const title = jobTitles.findIndex(({ id }) => id === employee.primaryAppointment.jobTitle?.id);
   const codes = codesByTitle[title] ?? ['HC'];
-  // A week of the same hours, then the next.
+  // The hours change from week to week.
   return coded(codes[(numberOf(employee) + Math.floor((daysLater + 70) / 7)) % codes.length]!);
 }
 
-/** Eight hours that begin so many minutes from now, within today. */
+/** Eight hours that begin `minutesFromNow`, but always today. Check-in opens `minutesOpen` earlier. */
 function aroundNow(minutesFromNow: number, minutesOpen: number): ShiftTimeMarkers {
   const now = Math.floor((Date.now() + 7 * HOUR) / MINUTE) % 1440;
   const start = Math.min(Math.max(Math.round((now + minutesFromNow) / 15) * 15, 0), 1425);
   return { ...markers(clock(start), clock(start + 480)), earliest: `${clock(Math.max(0, start - minutesOpen))}:00` };
 }
 
-/** Today's shift of those who can sign in: at any hour somebody can check in, and somebody out. */
+/** Today's shifts. At any hour, some of the people who can sign in can check in, and others check out. */
 function today(shift: ShiftRecord, employee: number): ShiftRecord {
   const moved = (timeMarkers: ShiftTimeMarkers): ShiftRecord => ({
     ...shift,
@@ -340,14 +339,14 @@ function today(shift: ShiftRecord, employee: number): ShiftRecord {
   return { ...running, actualCheckOut: actualCheckOutP1, actualCheckOutP1, actualCheckInP2 };
 }
 
-/** Employed, and bound to check in: who stands in a roster. */
+/** Whether an employee is in the roster: employed, and required to check in. */
 export const isPlanned = ({ status, primaryAppointment }: Employee): boolean =>
   !['offboarded', 'pending'].includes(status) && !!primaryAppointment.requiresAttendance;
 
-/** A place of another manager's, which nobody's list of places has. */
+/** The place of another manager, which is in nobody's list of places. */
 const ELSEWHERE = uuid(4, 2);
 
-/** In the days to come: somebody helps out elsewhere, somebody has two shifts, and one needs a look. */
+/** Special cases in the coming days: a shift elsewhere, two shifts on one day, and a shift that needs a review. */
 function withOddDays(all: ShiftRecord[]): ShiftRecord[] {
   const one = (employee: number, daysLater: number) =>
     all.find(({ employeeId, date }) => employeeId === uuid(employee) && date === vnDay(daysLater))!;
@@ -382,7 +381,7 @@ export const shifts = held<ShiftRecord[]>(() =>
   ),
 );
 
-/** A last part that would end before the first begins lies after midnight. */
+/** When a shift ends. A last part that would end before the first begins is on the next day. */
 export function endOf({ date, snapshot }: Pick<Shift, 'date' | 'snapshot'>): number {
   const parts = partsOf(snapshot).map((part) => spanOf(date, part));
   const [start, end] = [parts[0]![0], parts.at(-1)![1]];
@@ -396,7 +395,7 @@ const closed: Partial<Record<ShiftState, ShiftState>> = {
   on_break: 'missing_part2',
 };
 
-/** By the next morning it is known who never came, and who forgot to check out. */
+/** Closes shifts that ended over 12 hours ago: as absent, or with a missing check-out or second part. */
 export function closeShifts(): void {
   for (const shift of shifts.value) {
     const state = closed[shift.state];
@@ -407,7 +406,7 @@ export function closeShifts(): void {
 export const shiftOf = (id: string) => shifts.value.find((each) => each.id === id);
 export const shiftsOn = (employeeId: string, date: string) =>
   shifts.value.filter((each) => each.employeeId === employeeId && each.date === date);
-/** Checked in, and not out again. */
+/** Whether an employee has checked in and not yet out. */
 export const isAtWork = (employeeId: string) =>
   shifts.value.some((each) => each.employeeId === employeeId && attendedState(each) === 'in_progress');
 const within = (from: string, to: string) => (each: ShiftRecord) => each.date >= from && each.date <= to;
@@ -416,13 +415,13 @@ export const shiftsBetween = (employeeId: string, from: string, to: string) =>
     .filter((each) => each.employeeId === employeeId && within(from, to)(each))
     .sort((one, other) => one.date.localeCompare(other.date));
 
-/** As the employee's own lists carry it. */
+/** A shift as it is returned to its own employee. */
 export function asShift(record: ShiftRecord): Shift {
   const { employeeId: _, createdAt: _made, selfies: _selfies, ...shift } = record;
   return shift;
 }
 
-/** As the lists of managers and colleagues carry it. */
+/** A shift as it is returned to managers and colleagues. */
 export function asNamedShift(shift: ShiftRecord): Shift {
   const employee = employees.value.find(({ id }) => id === shift.employeeId);
   return { ...asShift(shift), employeeName: employee?.fullName, employeeStatus: employee?.status };

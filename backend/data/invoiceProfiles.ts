@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { held } from '../held';
 import { newId } from './orders';
 
-// To whom customers have their VAT invoices written.
+// The companies and people to whom customers have their VAT invoices written.
 
 const text = z.string().nullable();
 export const invoiceFacts = {
@@ -37,7 +37,7 @@ export const invoiceProfiles = held<InvoiceProfile[]>(() => [
 const profilesOf = (customer_id: number) =>
   invoiceProfiles.value.filter((profile) => profile.customer_id === customer_id);
 
-/** A customer's first profile is their default one, and a new default one takes the place of the last. */
+/** A customer's first profile becomes their default; a new default replaces the old one. */
 export function saveInvoiceProfile(customer_id: number, facts: Facts, isDefault = false, id = newId()): InvoiceProfile {
   const others = profilesOf(customer_id).filter((profile) => profile.id !== id);
   if (isDefault) others.forEach((profile) => (profile.is_default = 0));

@@ -45,7 +45,7 @@ export type OrderLine = {
   status: number;
   reason_cancel: string | null;
   returned_quantity: number;
-  /** On top of the quantity, for nothing. */
+  /** Given for free, on top of the quantity. */
   gift_quantity: number;
   flash_sale_id?: number;
   flash_sale_discount_type?: 1 | 2;
@@ -102,9 +102,9 @@ export type OrderRecord = {
   receipt: { id: number; code: string; status: number; printed_receipt_count: number; paid_at: string } | null;
   payment_photo: string | null;
   order_payment: OrderPaymentSummary | null;
-  /** Deposits among them, with `is_deposit` 1. */
+  /** Includes deposits, with `is_deposit` 1. */
   payments: OrderPayment[];
-  /** Codes and ids of what the promotion engine has applied. */
+  /** The promotions that the promotion engine has applied. */
   promotion_ids: number[];
   transferred_out: OrderTransferBatch[];
   transferred_in: OrderTransferBatch[];
@@ -118,11 +118,11 @@ export const timeText = (minutesFromNow = 0) =>
   new Date(Date.now() + (minutesFromNow + 7 * 60) * 60_000).toISOString().slice(0, 19).replace('T', ' ');
 
 let changes = 0;
-/** When a dish line was changed, told apart from another change in the same second. */
+/** When a dish line was changed; unique even for two changes in the same second. */
 export const changeStamp = () => `${timeText()}.${String(++changes).padStart(6, '0')}`;
 
 let lastId = 0;
-/** An id that nothing else has since the back end started. */
+/** Never repeats while the back end runs, not even after a reset. */
 export const newId = () => (lastId = Math.max(lastId + 1, 10_000));
 
 export const categories = [
@@ -451,16 +451,16 @@ export function newOrder(facts: Partial<OrderRecord> & { type: OrderTypeId }): O
   };
 }
 
-/** Dishes that the kitchen has known for some minutes, in a status. */
+/** Dishes that were sent to the kitchen `minutesAgo` and now have this status. */
 const inKitchen = (status: number, minutesAgo: number, ...dishes: NewLine[]) =>
   dishes.flatMap((facts) =>
     newLines({ status, process_requested_at: timeText(-minutesAgo), updated_at: timeText(-minutesAgo), ...facts }),
   );
 
-/** How far a dish has come, from ordered to served. */
+/** The statuses of a dish in their order, from ordered to served. */
 const progress = [1, 2, 3, 7, 4, 5];
 
-/** A combo is as far as the last of its dishes; what the kitchen needn't touch is ready once it is asked for. */
+/** A combo is only as far as its slowest dish. A dish that needs no preparation is ready once it is requested. */
 export function lineStatus({ lines }: Pick<OrderRecord, 'lines'>, line: OrderLine): number {
   const parts = lines.filter(({ parent_id, status }) => parent_id === line.id && status !== 6);
   if (!parts.length || line.status === 6) return line.status;
@@ -474,7 +474,7 @@ export function lineStatus({ lines }: Pick<OrderRecord, 'lines'>, line: OrderLin
 export const linePrice = ({ product_id }: Pick<OrderLine, 'product_id'>) =>
   dish(product_id)?.price_discount || dish(product_id)?.price || 0;
 
-/** What a flash sale takes off so many units of a line. */
+/** What a flash sale takes off the given quantity of a line. */
 function saleDiscount(line: OrderLine, quantity: number): number {
   const { flash_sale_id, flash_sale_discount_type, flash_sale_discount_amount = 0, flash_sale_quantity = 0 } = line;
   if (!flash_sale_id) return 0;
@@ -483,7 +483,7 @@ function saleDiscount(line: OrderLine, quantity: number): number {
   return Math.round(off * Math.min(quantity, flash_sale_quantity));
 }
 
-/** One more order of each type in each status that the others leave out; older than they are. */
+/** An older order for each type and status that `known` lacks. */
 function others(known: OrderRecord[]): OrderRecord[] {
   const taken = [1, 2, 3, 11, 12, 13, 5, 6];
   const atTable = [1, 2, 7, 8, 9, 10, 11, 12, 13, 5, 6];
@@ -655,7 +655,7 @@ function seed(): OrderRecord[] {
 export const orders = held(seed);
 export const order = (id: unknown) => orders.value.find((each) => each.id === Number(id));
 
-/** The order's amounts; from billing on without what was returned. */
+/** The order's amounts. Once it is billed, returned items are deducted. */
 export function amounts(of: OrderRecord) {
   const isBilled = of.status_id >= 9 || of.status_id === 5;
   const charged = of.lines

@@ -30,7 +30,7 @@ export async function storePhoto(file: Blob, order: OrderRecord, host: string) {
   return { id, hash, url: `${host}/local/proofs/${id}` };
 }
 
-/** Keeps the photos of a payment. */
+/** Stores the photos of a payment, and notes which other orders have the same photo. */
 export async function storePhotos(payment: OrderPayment, files: File[], by: Person, order: OrderRecord, host: string) {
   for (const file of files) {
     const { id, hash, url } = await storePhoto(file, order, host);
@@ -62,13 +62,13 @@ const readFrom = (payment: OrderPayment): TransferInfo => ({
   edited_fields: [],
 });
 
-/** Reads the photos of a transfer: waits, reads, and knows the amount after some seconds. */
+/** Acts as if it read the photos of a transfer: the amount is known after six seconds. */
 export function readPhotos(payment: OrderPayment): void {
   const info: TransferInfo = { status: 'queued' };
   payment.transfer_info = info;
   const later = async (milliseconds: number, next: () => TransferInfo) => {
     await wait(milliseconds, undefined, { ref: false });
-    // Unless a newer reading has taken its place.
+    // Unless the photos are being read again by now.
     if (payment.transfer_info === info) Object.assign(info, next());
   };
   void later(1500, () => ({ status: 'processing' }));
@@ -79,7 +79,6 @@ type Row = { payment_method_id: number; received_amount: number; total_amount: n
   Pick<OrderPayment, 'tipped_amount' | 'returned_amount' | 'reduced_for_customer_amount' | 'is_deposit'>
 >;
 
-/** Records one method's money for an order. */
 export function takePayment(order: OrderRecord, by: Person, row: Row, minutesFromNow = 0): OrderPayment {
   const { payment_method_id, ...money } = row;
   const method = paymentMethods.find(({ id }) => id === payment_method_id)!;
@@ -110,7 +109,7 @@ export function findPayment(id: number): { payment: OrderPayment; order: OrderRe
   return undefined;
 }
 
-/** Gives a paid order its receipt; an order at a table is paid then. */
+/** Gives a fully paid order its receipt. An order at a table becomes "paid", too. */
 export function closeWhenPaid(order: OrderRecord, minutesFromNow = 0): void {
   if (amounts(order).remaining_amount > 0 || order.receipt) return;
   const id = newId();
@@ -135,7 +134,7 @@ export type Session = {
   requested_at: string | null;
   confirmed_at: string | null;
   manager_name: string | null;
-  /** What was counted beyond the cash of its payments, or short of it. */
+  /** The counted cash minus the cash of the payments. */
   cash_difference?: number;
   difference_reason?: string;
   notes?: string;
@@ -161,7 +160,7 @@ const DAY = 24 * 60;
 /** Paid orders of yesterday and today, with transfers in every state, and the cash sessions that hold their money. */
 function seed(): Session[] {
   const [waiter, cashier, , manager] = people.value as [Person, Person, Person, Person];
-  // Before this hour of yesterday: late in the evening a later one would be today.
+  // All its times are at least a day ago: later ones could fall on today.
   const yesterday: Session = { ...newSession(cashier, -DAY - 310), status: 'CONFIRMED' };
   yesterday.requested_at = timeText(-DAY - 10);
   yesterday.confirmed_at = timeText(-DAY);
@@ -209,7 +208,7 @@ function seed(): Session[] {
 
   paid(yesterday, cashier, CASH, -DAY - 250, 20000);
   paid(yesterday, cashier, 3, -DAY - 190);
-  // Soon after midnight today has its money, too, in the same order.
+  // Soon after midnight, today's payments move closer together: all still fall on today, in the same order.
   const sinceMidnight = (Date.now() / 60_000 + 7 * 60) % DAY;
   const ofToday = (minutes: number) => minutes * Math.min(1, sinceMidnight / 150);
   paid(today, cashier, CASH, ofToday(-150));
@@ -237,7 +236,7 @@ function seed(): Session[] {
 
 export const sessions = held(seed);
 
-/** The session that a person's new money goes into. */
+/** The open cash session for a person's new payments; begins one if there is none. */
 export function collectingSession(user: Person): Session {
   const open = sessions.value.find(({ user_id, status }) => user_id === user.id && status === 'COLLECTING');
   if (open) return open;

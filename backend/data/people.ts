@@ -1,6 +1,6 @@
 import { held } from '../held';
 
-/** A staff member, as the profile answer gives it, with what the sign-in needs. */
+/** A staff member as the profile request returns them, with what the sign-in needs. */
 export type Person = {
   id: number;
   name: string;
@@ -152,5 +152,5 @@ export const people = held<Person[]>(() =>
 export const restaurantNow = (id = restaurant.id) =>
   people.value.flatMap(({ restaurantList }) => restaurantList).find((each) => each.id === id)!;
 export const worksAt = ({ restaurantList }: Person, id: number) => restaurantList.some((each) => each.id === id);
-/** A flag of its configuration. */
+/** Whether a flag is on in the first restaurant's configuration. */
 export const isOn = (flag: keyof typeof restaurant.configuration) => Number(restaurantNow().configuration[flag]) === 1;

@@ -1,4 +1,4 @@
-/** The list names the city as a whole, and elsewhere the districts that are served. */
+/** Ho Chi Minh City as a whole; elsewhere only the towns that the chain delivers to. */
 export const provinces = [
   { id: 1, name: 'Thành phố Hồ Chí Minh' },
   { id: 2, name: 'Biên Hòa' },

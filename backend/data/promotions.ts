@@ -1,13 +1,13 @@
-/** What the engine may take off an order. */
+/** A discount that the promotion engine can apply to an order. */
 export type Promotion = {
   id: number;
   name: string;
-  /** Wants to be typed in. */
+  /** Has to be typed in; null if the promotion needs no code. */
   code: string | null;
   amount: number;
-  /** The dishes must cost that much. */
+  /** The least that the dishes must cost. */
   from: number;
-  /** Isn't given beside this one. */
+  /** The promotion that it can't be combined with. */
   excludes?: number;
 };
 

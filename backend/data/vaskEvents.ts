@@ -6,7 +6,7 @@ import { inMinutes, type TaskRecord } from './vaskTaskMaking';
 import { isOpen, tasks } from './vaskTasks';
 import { templates } from './vaskTemplates';
 
-// Sets of tasks for events: what there is to start, and what was started. The tasks themselves stand with all others.
+// Task sets for events: the templates, and the sets that were started. Their tasks are in `vaskTasks` with all others.
 
 type EventSetRecord = VaskEventTaskTemplateSet & { locationIds: string[] };
 
@@ -48,7 +48,7 @@ export const eventSets = held<EventSetRecord[]>(() => [
       ['Đổ rác và phân loại', after(90)],
     ],
   ),
-  // Whoever wrote this one has left the deadline open.
+  // The first task of this set has no suggested deadline.
   set(
     2,
     'Liên hoan công ty',

@@ -10,11 +10,10 @@ type Group = Extract<
   'closed' | 'missedInShift' | 'handedOver' | 'pendingApproval' | 'stillOpenNotByShift'
 >;
 
-/** When a task got its result. */
 const closedAt = ({ approvalConclusion, completedAt, history }: TaskRecord) =>
   Date.parse(approvalConclusion?.concludedAt ?? completedAt ?? history.at(-1)?.occurredAt ?? '');
 
-/** Where a task stands on a session's ledger. While the session runs: where it would stand if it ended now. */
+/** The group of a task on a session's ledger, if any. While the session runs: the group if it ended now. */
 function groupOf(task: TaskRecord, session: SessionRecord): Group | undefined {
   const isHere = task.session?.id === session.id;
   if (isHere && task.handedOver) return 'handedOver';
@@ -28,7 +27,6 @@ function groupOf(task: TaskRecord, session: SessionRecord): Group | undefined {
   return task.session || isClosedThen ? 'closed' : undefined;
 }
 
-/** The tasks of each group. */
 export function ledgerGroups(session: SessionRecord): Record<Group, TaskRecord[]> {
   const groups: Record<Group, TaskRecord[]> = {
     closed: [],
@@ -44,7 +42,7 @@ export function ledgerGroups(session: SessionRecord): Record<Group, TaskRecord[]
   return groups;
 }
 
-/** What is to be done on the day after a session's. */
+/** The tasks still to come on the day after the session. */
 export const tasksAfter = ({ locationId, operatingDate }: SessionRecord): TaskRecord[] =>
   tasks.value.filter(
     (task) =>

@@ -7,11 +7,11 @@ import { statusOf, tasks } from './vaskTasks';
 import type { TaskRecord } from './vaskTaskMaking';
 import { templates, type TemplateRecord } from './vaskTemplates';
 
-/** Today's and tomorrow's tasks are made. */
+/** Tasks exist up to tomorrow; those of later days are only foreseen. */
 const isMade = (day: string) => day <= vnDay(1);
 
 const clock = (at: string) => new Date(Date.parse(at) + 7 * 3_600_000).toISOString().slice(11, 16);
-/** Templates name some titles. */
+/** Some templates have names of job titles in place of ids. */
 const titleIds = (titles: string[]) =>
   jobTitles.filter(({ id, name }) => titles.includes(id) || titles.includes(name)).map(({ id }) => id);
 
@@ -68,7 +68,7 @@ function peopleOf(locationId: string, day: string, titleId: string): VaskPlanPer
 }
 
 function planDay(locationId: string, day: string): VaskPlanDay {
-  // Whoever has a whole day cancelled stops its work.
+  // An approved cancellation of the whole day stops the day's plan.
   const stop = bulkCancels.value.find(
     (each) =>
       each.locationId === locationId && each.operatingDate === day && !each.session && each.status === 'approved',
@@ -88,7 +88,7 @@ function planDay(locationId: string, day: string): VaskPlanDay {
     ngung: stop ? { lyDo: stop.reason } : null,
     coLichCa: shiftsAt(locationId, day).length > 0,
     viec,
-    // Nobody is as good as no entry.
+    // Job titles without anybody at work on this day are left out.
     nguoiCoCa: titles
       .map(({ id }) => ({ chucDanhId: id, nguoi: peopleOf(locationId, day, id) }))
       .filter(({ nguoi }) => nguoi.length),

@@ -13,7 +13,7 @@ export type BulkCancelRecord = {
   status: BulkCancelStatus;
   locationId: string;
   operatingDate: string;
-  /** Nothing for the whole day. */
+  /** Absent if the whole day is to be cancelled. */
   session?: SessionRecord;
   reason: string;
   requestedBy: string;
@@ -59,7 +59,7 @@ export const bulkCancels = held<BulkCancelRecord[]>(() => {
   ];
 });
 
-/** What an approval would cancel, or leave to decide: all of the shift or day that nobody has reported done. */
+/** What an approval cancels or leaves to be decided: all tasks of the shift or day that nobody has reported done. */
 export const reachedBy = ({ locationId, operatingDate, session }: BulkCancelRecord): TaskRecord[] =>
   tasks.value.filter(
     (task) =>
@@ -69,7 +69,7 @@ export const reachedBy = ({ locationId, operatingDate, session }: BulkCancelReco
         ? task.session?.id === session.id && !task.handedOver
         : task.operatingDate === operatingDate && (task.session || task.daily)),
   );
-/** An important task isn't cancelled with the others: somebody decides on each. */
+/** Important tasks aren't cancelled with the others: these still need a decision of their own. */
 export const undecidedOf = (request: BulkCancelRecord): TaskRecord[] =>
   request.status === 'rejected'
     ? []

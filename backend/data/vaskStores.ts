@@ -9,7 +9,7 @@ const VIETNAM = 7 * 3_600_000;
 const DAY = 24 * 3_600_000;
 const dayAt = (time: number) => new Date(time + VIETNAM).toISOString().slice(0, 10);
 
-/** The office has no tasks. */
+/** Without the office, which has no tasks. */
 export const stores = (): WorkLocation[] => workLocations.value.filter((each) => each.requiresGeolocation);
 export const storeNumber = (number: 1 | 2) => uuid(number, 2);
 
@@ -29,7 +29,7 @@ export function storesOf(employeeId: string): WorkLocation[] {
 export const worksIn = (employeeId: string, locationId: string) =>
   storesOf(employeeId).some(({ id }) => id === locationId);
 
-/** Who may be given a task there. */
+/** The employees who may be given a task at a store. */
 export const staffOf = (locationId: string): Employee[] =>
   employees.value.filter(({ id, status }) => status === 'active' && worksIn(id, locationId));
 
@@ -58,7 +58,7 @@ export function sessionsOn(locationId: string, day: string): SessionRecord[] {
   const known = sessions.value.get(key);
   if (known) return known;
   const store = stores().find(({ id }) => id === locationId);
-  // At any hour one of today's sessions runs: in the small hours the first has begun at midnight.
+  // One of today's sessions has to run at any hour: before 6 o'clock, the first one begins at midnight.
   const isEarly = day === dayAt(Date.now()) && Date.now() < Date.parse(at(day, groups[0][2]));
   const made = groups.map(([letter, groupName, start, end]) => ({
     id: newUuid(40),
@@ -76,10 +76,10 @@ export function sessionsOn(locationId: string, day: string): SessionRecord[] {
 const sessionsAround = (locationId: string) =>
   [-2, -1, 0].flatMap((days) => sessionsOn(locationId, dayAt(Date.now() + days * DAY)));
 
-/** Today's session that runs, or has run last. */
+/** The running session. If two overlap in the small hours, the one that began last. */
 export const sessionNow = (locationId: string): SessionRecord =>
   sessionsAround(locationId).findLast(({ startAt }) => Date.parse(startAt) <= Date.now())!;
-/** The last one that has ended. */
+/** The last session that has ended. */
 export const sessionBefore = (locationId: string): SessionRecord =>
   sessionsAround(locationId).findLast(({ endAt }) => Date.parse(endAt) <= Date.now())!;
 const findSession = (isWanted: (session: SessionRecord) => boolean) =>

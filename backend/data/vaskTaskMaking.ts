@@ -7,11 +7,11 @@ import { templates, type PlannedItem, type TemplateRecord } from './vaskTemplate
 
 const MINUTE = 60_000;
 
-/** A photo without a storage key is one from before the first upload: it is drawn when somebody looks at it. */
+/** A photo without a storage key belongs to the initial data: it is drawn when somebody looks at it. */
 export type EvidenceRecord = Omit<VaskEvidence, 'url'> & { s3Key?: string };
 export type ItemRecord = PlannedItem & Pick<VaskChecklistItem, 'outcome'> & { evidences: EvidenceRecord[] };
 
-/** What answers reckon from the record, the clock and whoever asks. */
+/** Fields that each answer calculates from the record, the current time and the caller. */
 type Reckoned =
   | 'status'
   | 'location'
@@ -51,7 +51,6 @@ export const iso = (time: number) => new Date(time).toISOString();
 /** Times of tasks are whole minutes. */
 export const inMinutes = (minutes: number) => iso(Math.floor(Date.now() / MINUTE + minutes) * MINUTE);
 
-/** What every new task begins with. */
 export const blankTask = (
   more: Pick<TaskRecord, 'name' | 'locationId' | 'source' | 'dueAt'> & Partial<TaskRecord>,
 ): TaskRecord => ({
@@ -87,17 +86,17 @@ export const ofTemplate = (template: TemplateRecord) => ({
 export type PlacedTask = {
   /** 1 when absent. */
   store?: 1 | 2;
-  /** Of its template, or another. */
+  /** The name of a template. With any other name, the task gets the checklist of a default template. */
   name?: string;
   status?: TaskStatus;
-  /** Somebody of the store when absent, nobody for null. */
+  /** null for nobody. When absent: somebody of the store, or nobody if the task is still free. */
   doer?: number | null;
   dueIn?: number;
   approvalDueIn?: number;
   reportedAgo?: number;
-  /** So many days from today, in the afternoon's session; otherwise the session that runs. */
+  /** Days from today; the task is in that day's afternoon session. When absent or 0, in the running session. */
   day?: number;
-  /** By the session before to the one that runs. */
+  /** From the previous session to the running one. */
   handedOver?: boolean;
   /** How many items already have a result; all once the task was reported done. */
   results?: number;

@@ -12,8 +12,8 @@ import {
   type TaskRecord,
 } from './vaskTaskMaking';
 
-// The store tasks of both services: one list, from which every answer is reckoned. `vaskStores` has the people and shift
-// sessions, `vaskTemplates` what recurs, `vaskTaskMaking` makes tasks, and `vaskAnswers` writes them for whoever asks.
+// The store tasks of both services: all answers are made from this list. `vaskStores` has the people and shift
+// sessions, `vaskTemplates` what recurs, `vaskTaskMaking` makes tasks, and `vaskAnswers` turns them into answers.
 
 const PAST: TaskStatus[] = ['passed', 'failed', 'cancelled', 'missed_in_shift'];
 
@@ -27,7 +27,7 @@ const ofEvent: Partial<TaskRecord> = {
   daily: false,
 };
 
-/** An evening at two stores: some is done, some waits for the manager, some for anybody at all. */
+/** An evening at two stores, with tasks in nearly all states. */
 const entries: PlacedTask[] = [
   // Waiting for acceptance.
   { name: 'Vệ sinh bếp nướng', status: 'pending_approval', doer: 15, reportedAgo: 40 },
@@ -63,7 +63,7 @@ const entries: PlacedTask[] = [
   { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'unassigned', dueIn: 195, more: ofEvent },
   { name: 'Vệ sinh bếp nướng', status: 'passed', doer: 15, reportedAgo: 90, more: ofEvent },
 
-  // Done with.
+  // Finished.
   { name: 'Đổ rác và phân loại', status: 'passed', doer: 10 },
   { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'failed', doer: 13 },
   { store: 2, name: 'Đổ rác và phân loại', status: 'passed', doer: 25 },
@@ -85,7 +85,7 @@ const entries: PlacedTask[] = [
   { store: 2, name: 'Đổ rác và phân loại', status: 'upcoming', day: 1, doer: 27 },
 ];
 
-/** The task that puts a failed item right. Its doer first has to say how. */
+/** The task that repairs a failed item. The person who does it first has to describe how. */
 export const repairOf = (
   task: TaskRecord,
   item: ItemRecord,
@@ -104,7 +104,7 @@ export const repairOf = (
     remediationBlankForm: { inheritedEvidenceTypes: item.requiredEvidenceTypes },
   });
 
-/** What was failed yesterday and is still being put right: whoever fails the same item today adds to it. */
+/** A task that failed yesterday, and its open repair, which also covers a new failure of the same item. */
 function openRepair(store: 1 | 2, item: number, doer: number, dueIn: number): TaskRecord[] {
   const name = 'Vệ sinh bếp nướng';
   const failed = placeTask({ store, name, status: 'failed', doer, day: -1, reportedAgo: 1500 });
@@ -120,25 +120,25 @@ export const tasks = held<TaskRecord[]>(() => [
 
 export const taskOf = (id: string): TaskRecord | undefined => tasks.value.find((each) => each.id === id);
 
-/** Some of what the record calls open is still to come, or its shift has ended without it. */
+/** The status at a given time: an open task can still be "upcoming", or "missed_in_shift" once its shift has ended. */
 export function statusOf({ status, appearsAt, session, handedOver }: TaskRecord, at = Date.now()): TaskStatus {
   if (status !== 'unassigned' && status !== 'in_progress') return status;
   if (appearsAt && Date.parse(appearsAt) > at) return 'upcoming';
   return session && !handedOver && Date.parse(session.endAt) <= at ? 'missed_in_shift' : status;
 }
 export const isOpen = (task: TaskRecord): boolean => !PAST.includes(statusOf(task));
-/** Also of a shift that has ended: what nobody has reported done. */
+/** Whether nobody has reported the task done, also after its shift has ended. */
 export const isUnreported = ({ status }: TaskRecord): boolean => status === 'unassigned' || status === 'in_progress';
 
-/** Somebody has begun: there is a result, a photo or a video. */
+/** Whether work has begun: there is a result, a photo or a video. */
 export const hasWork = ({ checklist }: TaskRecord): boolean =>
   checklist.some(({ outcome, evidences }) => outcome || evidences.length);
 
-/** The open repair that a failure of this item would join. */
+/** The open repair of an item. A new failure of the item adds no second one. */
 export const openRepairOf = (itemId: string, locationId: string): TaskRecord | undefined =>
   tasks.value.find((each) => each.originItemId === itemId && each.locationId === locationId && isOpen(each));
 
-/** Writes into a task's history what somebody, or an event, has done to it. */
+/** Adds what a person or an event has done to the task's history. */
 export const note = (task: TaskRecord, description: string, employeeId?: string): void =>
   void task.history.push({
     description,

@@ -4,14 +4,14 @@ import { held } from '../held';
 import { jobTitles, uuid } from './hrmEmployees';
 import { storeNumber } from './vaskStores';
 
-/** An item as it is planned: every task of a template has the same ones, under the same ids. */
+/** A checklist item of a template. All tasks made from the template share it and its id. */
 export type PlannedItem = Omit<VaskChecklistItem, 'outcome' | 'evidences' | 'openRemediationTaskId'>;
 
 export type TemplateRecord = {
   id: string;
   name: string;
   locationIds: string[];
-  /** Ids, but for a template that names its titles. */
+  /** Ids of job titles; one template has a name instead. */
   eligibleJobTitles: string[];
   closingMethod: TaskClosingMethod;
   /** Between the report and the acceptance deadline. */
@@ -25,7 +25,7 @@ type Evidence = EvidenceType | VaskAcceptableRange;
 type ItemEntry = [name: string, evidence: Evidence | Evidence[], more?: Partial<PlannedItem>];
 
 let lastItem = 0;
-/** A range stands for a measurement within it. */
+/** A range in place of an evidence type asks for a measurement within it. */
 export function planItem([name, evidence, more]: ItemEntry, index: number): PlannedItem {
   const kinds = [evidence].flat();
   const range = kinds.find((each): each is VaskAcceptableRange => typeof each === 'object');

@@ -33,7 +33,7 @@ const billFields = {
 };
 type Bill = z.infer<z.ZodObject<typeof billFields>>;
 
-/** A form, its "order_detail_list[0][id]" fields gathered in a list. */
+/** The request's form. Fields such as "order_detail_list[0][id]" are gathered in the list `returned`. */
 async function billFormOf<T>(c: Context, schema: z.ZodType<T>): Promise<T> {
   const returned: Record<string, unknown>[] = [];
   const others: Record<string, unknown> = {};
@@ -54,7 +54,7 @@ async function photoFormOf(c: Context) {
 const host = (c: Context) => new URL(c.req.url).origin;
 const may = ({ permission }: Person, code: string) => permission.includes(code);
 
-/** Answers why not, when it refuses; the order is as it was then. */
+/** Stores the bill's details in the order. If that is refused, returns the reason and leaves the order as it was. */
 async function noteBill(order: OrderRecord, body: Bill, c: Context): Promise<string | undefined> {
   const cannotReturn = body.returned.some(({ id, quantity }) => {
     const line = order.lines.find((each) => each.id === id);
@@ -69,7 +69,7 @@ async function noteBill(order: OrderRecord, body: Bill, c: Context): Promise<str
       invoice_info = invoiceSnapshot(order.customer_id, checked(invoiceInfo, JSON.parse(body.invoice_info)));
     if (!invoice_info) return 'Vui lòng nhập thông tin xuất hoá đơn';
   }
-  // What isn't listed isn't returned.
+  // Lines that the request doesn't list have nothing returned.
   for (const line of order.lines)
     line.returned_quantity = body.returned.find(({ id }) => id === line.id)?.quantity ?? 0;
   order.order_payment = {

@@ -7,14 +7,14 @@ import { bodyOf, fields } from '../requests';
 import { me } from '../session';
 
 type Waiting = { device: string; expires: number; userId?: number };
-/** Computers that show a QR code, by its id, and who has let them in. */
+/** Computers that show a QR code, by the code's id, and the person whose phone has signed them in. */
 const computers = held(() => new Map<string, Waiting>());
-/** Whom each unused ticket lets into the chat. */
+/** The person whom each unused ticket signs in to the chat. */
 const tickets = held(() => new Map<string, number>());
 
 const code = z.string().regex(/^[\w-]{43}$/);
 
-/** The chat server, which asks for no token of the app, and the tickets that let people in. */
+/** The chat server, which needs no token of the app, and the tickets with which people sign in there. */
 export default function chat(app: Hono) {
   app.post('/hrm-employees/v1/me/chat-ticket', async (c) => {
     await bodyOf(c, fields({ codeChallenge: code }));
@@ -45,7 +45,7 @@ export default function chat(app: Hono) {
     return c.body(null, 204);
   });
 
-  // For tests: a computer shows a code, and who came in there.
+  // For tests: shows a code on a computer, and returns who has signed in there.
   app.put('/local/chat/:id', async (c) => {
     const { device } = await bodyOf(c, fields({ device: z.string() }));
     computers.value.set(c.req.param('id'), { device, expires: Date.now() + 120_000 });

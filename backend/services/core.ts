@@ -74,12 +74,12 @@ export default function core(app: Hono) {
       return refuse(c, 'Thông tin thiết bị không hợp lệ');
     if (c.req.param('action') === 'create')
       devices.value.set(device_id, { device_id, device_name, device_token, platform, userId: me(c).id });
-    // The phone sends this after it has signed out: only the registration itself can say that it is the same.
+    // Sent without a token, after signing out: only the device token proves that the request means this registration.
     else if (devices.value.get(device_id)?.device_token === device_token) devices.value.delete(device_id);
     return ok(c, null);
   });
 
-  // For tests: the code that the person would read on the phone, and who gets pushes where.
+  // For tests: the code that the person would read on the phone, and the devices registered for pushes.
   app.get('/local/otp/:phone', (c) => {
     const sent = codes.value.get(c.req.param('phone'));
     return sent ? c.text(sent.code) : c.notFound();

@@ -13,15 +13,15 @@ import { me } from '../session';
 const mayConfirm = ({ permission }: Person) => permission.includes('staff.financial.management.confirm_cash_handover');
 const sum = (payments: OrderPayment[], read: (payment: OrderPayment) => unknown) =>
   payments.reduce((total, payment) => total + Number(read(payment) ?? 0), 0);
-/** What stays with the restaurant. */
+/** The part of a payment that the restaurant keeps. */
 const net = (payment: OrderPayment) =>
   Number(payment.received_amount) - Number(payment.tipped_amount) - Number(payment.returned_amount);
 const receivedOf = (payments: OrderPayment[]) => sum(payments, ({ received_amount }) => received_amount);
 const changeOf = (payments: OrderPayment[]) => sum(payments, ({ returned_amount }) => returned_amount);
 const tipsOf = (payments: OrderPayment[]) => sum(payments, ({ tipped_amount }) => tipped_amount);
 /**
- * Change is given back in cash, and staff take their tips in cash, also where the row of another method tells of it.
- * Nobody hands over half a dong.
+ * The cash to hand over. Change and tips are taken from the cash, even if they belong to a payment by another method.
+ * Rounded, because nobody can hand over half a dong.
  */
 const cashOf = ({ payments }: Session) =>
   Math.round(receivedOf(payments.filter(isCash)) - tipsOf(payments) - changeOf(payments));
@@ -78,7 +78,7 @@ function handoverInfo(userId: number, session: Session | undefined): HandoverInf
   };
 }
 
-/** The session that waits for a manager, else the one that collects, else the one that was confirmed last. */
+/** The session that waits for a manager, else the one still collecting payments, else the last one confirmed. */
 function currentSession({ id }: Person): Session | undefined {
   const own = sessions.value.filter(({ user_id }) => user_id === id).reverse();
   return (['PENDING_CONFIRM', 'COLLECTING', 'CONFIRMED'] as const)
@@ -112,7 +112,7 @@ function report(user: Person, start: string, end: string) {
   };
 }
 
-/** Staff hand the cash that they took over to a manager. */
+/** Staff hand over the cash that they have collected to a manager. */
 export default function handovers(app: Hono) {
   const path = '/fnb/v1/staff/payment';
 
@@ -139,7 +139,7 @@ export default function handovers(app: Hono) {
     await bodyOf(c, fields({}));
     const session = currentSession(me(c));
     if (session?.status !== 'PENDING_CONFIRM') return refuse(c, 'Không có yêu cầu bàn giao nào đang chờ');
-    // What came in meanwhile goes back into the one session.
+    // The session collects again, together with the payments taken since the request.
     const since = sessions.value.filter(({ user_id, status }) => user_id === me(c).id && status === 'COLLECTING');
     session.payments.push(...since.flatMap((each) => each.payments));
     sessions.value = sessions.value.filter((each) => !since.includes(each));

@@ -113,7 +113,7 @@ const hasWarning = ({ contextData }: Session) =>
     ([key, value]) => /warning/i.test(key) && (Array.isArray(value) ? value.length > 0 : value === true),
   );
 
-/** Why somebody can't decide so; undefined when they can. */
+/** Why the caller can't take this decision; undefined if they can. */
 function refusal(c: Context, session: Session | undefined, action: string, reason?: string) {
   if (!session || !myAssignment(c, session)) return session?.status === 'processing' ? notAssigned : alreadyDecided;
   if (action !== 'approved' && !reason) return reasonMissing;
@@ -151,7 +151,7 @@ function addSessions(app: Hono) {
     const isAssigned = assignments.some(({ assigneeId }) => assigneeId === me(c).employeeId);
     if (!session || !(isAssigned || maySee(c, session.submitterId))) return notFound(c, 'đơn');
     const { summary: _summary, isUrgent: _isUrgent, ...detail } = session;
-    // That a leave ends early is asked under the leave's own id.
+    // A request to cancel a leave is returned with the leave's own id.
     const ownerEntityId = session.ownerEntityId.replace(/:cancel$/, '');
     return ok(c, {
       ...detail,
@@ -245,7 +245,7 @@ function addDelegations(app: Hono) {
   });
 }
 
-/** Who decides on which request, and who stands in for them. */
+/** Approval sessions, the decisions on them, and delegations. */
 export default function hrmApprovals(app: Hono) {
   app.use(`${ROOT}/*`, (_c, next) => {
     syncSessions();

@@ -16,7 +16,7 @@ const listQuery = fields({
   outcomes: z.array(z.enum(['pending', 'approved', 'rejected', 'auto_blocked', 'marked'])).optional(),
 });
 
-/** Whoever still waits for a decision on their overtime asks for an exception with it. */
+/** Overtime against the rules needs an exception, which is decided in the session of the overtime request. */
 const withException = (violation: ComplianceViolation): ComplianceViolation => ({
   ...violation,
   exceptionApprovalId:
@@ -28,7 +28,7 @@ const withException = (violation: ComplianceViolation): ComplianceViolation => (
       : null,
 });
 
-/** The breaches of labour rules, which nobody changes from the phone. */
+/** Violations of labour rules. The phone can only read them. */
 export default function hrmCompliance(app: Hono) {
   app.use(`${ROOT}/*`, (_c, next) => {
     syncSessions();

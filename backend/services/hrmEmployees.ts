@@ -1,4 +1,4 @@
-import { randomBytes, randomUUID } from 'node:crypto';
+import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
@@ -33,7 +33,6 @@ import { answerEvidence, answerUploadAddress, isStored, storePicture } from './o
 const ROOT = '/hrm-employees/v1';
 
 const audits = held(() => new Map<string, ProfileAuditEntry[]>());
-/** Confirmed arrivals, with whose line they belong to. */
 const arrivals = held<ConfirmedArrival[]>(() => [
   {
     employeeId: uuid(14),
@@ -77,7 +76,7 @@ const row = (employee: Employee): EmployeeListItem => ({
   directManager: employee.directManager ?? null,
   secondaryAppointments: employee.secondaryAppointments,
 });
-/** Somebody who works at the caller's place for a while. */
+/** Whether somebody is lent for a while to the place where the caller is a manager. */
 const isLentTo = (c: Context, employeeId: string) => {
   const place = myEmployee(c).primaryLocation.location.id;
   return leadsTeam(c) && !!employeeOf(employeeId)?.secondaryLocations.some(({ location }) => location?.id === place);
@@ -91,7 +90,7 @@ const member = (employee: Employee) => ({
 
 const dayBefore = (day: string) => new Date(Date.parse(day) - 24 * 3_600_000).toISOString().slice(0, 10);
 
-/** How somebody came to today's position: those who have been here for long began one level lower. */
+/** An employee's appointments. The main one of long-serving employees began at a lower level. */
 function appointmentHistory({ joinDate, primaryAppointment: now, secondaryAppointments }: Employee) {
   const raised = vnDay(-200);
   const entry = {
@@ -150,7 +149,7 @@ const profileChange = fields({
   avatarS3Key: z.string().min(1).optional(),
 });
 
-/** A change that changes nothing leaves no trace. */
+/** Changes a profile. Only fields with a new value get into its history. */
 function correct(profile: Employee, change: Partial<Employee>, entry: Omit<ProfileAuditEntry, 'id' | 'timestamp'>) {
   const fieldChanges = Object.entries(change)
     .map(([field, newValue]) => ({ field, oldValue: profile[field as keyof Employee], newValue }))
@@ -206,7 +205,7 @@ function addOwnRecord(app: Hono) {
     return ok(c, { id: profile.id });
   });
 
-  // As the HR department would.
+  // For tests: a change by the HR department.
   app.patch('/local/employees/of/:person', async (c) => {
     const profile = employeeOf(uuid(Number(c.req.param('person'))))!;
     const change = await c.req.json<Partial<Employee>>();
@@ -217,14 +216,9 @@ function addOwnRecord(app: Hono) {
   app.post(`${ROOT}/me/profile/upload-url`, (c) => answerUploadAddress(c, 'avatars'));
   app.get(`${ROOT}/me/profile/audit-log`, (c) => hrmPage(c, audits.value.get(me(c).employeeId) ?? []));
 
-  app.post(`${ROOT}/me/chat-ticket`, async (c) => {
-    await bodyOf(c, fields({ codeChallenge: z.string().min(43) }));
-    return ok(c, { ticket: randomBytes(24).toString('base64url') });
-  });
-
   app.get(`${ROOT}/protected-statuses/:id/evidence-urls`, (c) => {
     const { id } = c.req.param();
-    // Managers don't learn which protection somebody has.
+    // People see only their own documents: managers must not learn why somebody is protected.
     if (!myEmployee(c).protectedStatuses?.some((status) => status.id === id)) return notFound(c, 'giấy tờ');
     return answerEvidence(c, evidence.value.get(id) ?? []);
   });
@@ -255,7 +249,7 @@ function addPeople(app: Hono) {
     });
   });
 
-  // Everybody may ask about themselves and their own line, and a manager how the people lent to them came to be here.
+  // Everybody may ask about themselves and those they lead; managers also about the history of people lent to them.
   app.use(`${ROOT}/:area{employees|reporting}/:id/*`, (c, next) => {
     const id = c.req.param('id');
     const isHistory = /\/(appointments|location-assignments)\b/.test(c.req.path);
@@ -334,7 +328,7 @@ function addCompany(app: Hono) {
   app.get(`${ROOT}/job-titles`, (c) => hrmPage(c, jobTitles));
   app.get(`${ROOT}/job-levels`, (c) => hrmPage(c, jobLevels));
 
-  // One's own unit and those below it.
+  // The caller's own unit and those below it.
   app.get(`${ROOT}/org-units`, (c) => {
     const visible = unitsWithin(myEmployee(c).primaryAppointment.orgUnit!.id!);
     return ok(c, { items: orgUnits.value.filter(({ id }) => visible.includes(id)) });
@@ -348,7 +342,7 @@ const pendingHires = (c: Context) =>
 
 const arrivalRange = fields({ ...paging, from: dayField.optional(), to: dayField.optional() });
 
-/** Shifts can't be made for those who still owe papers. */
+/** A new hire whose documents are incomplete gets no shifts yet. */
 const arrivalSteps = (hire: Employee): ArrivalStep[] => [
   { step: 'account', status: 'done' },
   { step: 'restaurant_access', status: 'done' },
@@ -359,7 +353,7 @@ const arrivalSteps = (hire: Employee): ArrivalStep[] => [
 
 function addArrivals(app: Hono) {
   app.use(`${ROOT}/onboard/*`, (c, next) => (leadsTeam(c) ? next() : Promise.resolve(forbidden(c))));
-  // One's own contract is there to be read.
+  // Employees may read their own documents.
   app.use(`${ROOT}/employees/:id/onboard/*`, (c, next) => {
     const isOwn = c.req.method === 'GET' && c.req.param('id') === myId(c);
     return isOwn || leadsTeam(c) ? next() : Promise.resolve(forbidden(c));

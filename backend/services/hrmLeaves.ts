@@ -45,7 +45,7 @@ const yearField = z
 
 const leadDays = (day: string) => (Date.parse(day) - Date.parse(vnDay())) / 86_400_000;
 
-/** Why the service doesn't take a request, with its code; undefined when it does. */
+/** Why the service refuses a request, with the error's code; undefined if it accepts the request. */
 function refusal(c: Context, asked: z.infer<typeof submission>): [code: string, message: string] | undefined {
   const type = leaveTypes.find(({ id }) => id === asked.leaveTypeId);
   if (!type) return ['LEAVE_TYPE_NOT_FOUND', 'Loại phép không còn tồn tại'];
@@ -83,7 +83,7 @@ const isApprover = (c: Context, leave: Leave) =>
     return session && assignmentsOf(session).some(({ assigneeId }) => assigneeId === me(c).employeeId);
   });
 
-/** The request, for its employee, their leaders and whoever decides it. */
+/** The leave in the path, if it is the caller's own, or of somebody they lead, or theirs to decide. */
 const visibleLeave = (c: Context) =>
   leaves.value.find((leave) => leave.id === c.req.param('id') && (maySee(c, leave.employeeId) || isApprover(c, leave)));
 const ownLeave = (c: Context) =>
@@ -152,7 +152,7 @@ function addRequests(app: Hono) {
 const pastDate = (c: Context) => refuseHrm(c, 'LEAVE_PAST_DATE_NOT_CANCELLABLE', 'Ngày nghỉ đã qua', 422);
 
 function addBalances(app: Hono) {
-  // All of them are active.
+  // All leave types are active, so `state` leaves none out.
   app.get(`${ROOT}/leave-types`, (c) => {
     queryOf(c, fields({ ...paging, state: z.literal('active').optional() }));
     return hrmPage(c, leaveTypes);

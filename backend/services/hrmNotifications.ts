@@ -11,7 +11,7 @@ const mine = (c: Context) => notifications.value.filter(({ employeeId }) => empl
 const number = z.string().regex(/^\d+$/).transform(Number);
 const page = fields({ offset: number.default(0), limit: number.default(20) });
 
-/** The inbox of everything that the services tell somebody. */
+/** The inbox with all notifications of the services. */
 export default function hrmNotifications(app: Hono) {
   app.get(ROOT, (c) => {
     const { offset, limit } = queryOf(c, page);

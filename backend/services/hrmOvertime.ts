@@ -42,7 +42,7 @@ const page = { offset: z.string().optional(), limit: z.string().optional() };
 const isProtected = (employeeId: string) =>
   !!employeeOf(employeeId)?.protectedStatuses?.some(({ isActive, otConsented }) => isActive && !otConsented);
 
-/** Why somebody can't take on more hours; undefined when they can. */
+/** Why somebody can't work this overtime; undefined if they can. */
 function refusal(
   employeeId: string,
   { date, startTime, endTime }: Pick<OvertimeRecord, 'date' | 'startTime' | 'endTime'>,
@@ -66,7 +66,7 @@ function refusal(
     : undefined;
 }
 
-/** As the service shows a request: how early a start would be depends on the hour. */
+/** A request as the service returns it: whether a start would be too early depends on the current time. */
 const shown = ({ backdateReason: _, ...request }: OvertimeRecord) => ({
   ...request,
   earlyStartWarning: request.state === 'approved' && Date.now() < plannedSpan(request)[0] - 5 * 60_000,
@@ -77,7 +77,7 @@ type Step = {
   by: 'employee' | 'manager';
   take: (request: OvertimeRecord, body: Record<string, unknown>) => Partial<OvertimeRecord>;
   body?: z.ZodType<Record<string, unknown>>;
-  /** What speaks against it beside the request's state. */
+  /** A reason for refusing the step, apart from the request's state. */
   refuse?: (request: OvertimeRecord, body: Record<string, unknown>) => string | undefined;
 };
 
@@ -133,7 +133,6 @@ const steps: Record<string, Step> = {
   },
 };
 
-/** The overtime service. */
 export default function hrmOvertime(app: Hono) {
   app.get(`${BASE}/policies/active`, (c) => {
     queryOf(c, fields({ employee_id: z.guid() }));

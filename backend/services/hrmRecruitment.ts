@@ -62,7 +62,7 @@ function addApplications(app: Hono) {
       id: randomUUID(),
       candidate: known[0]?.candidate ?? { id: randomUUID(), fullName, phone, anonymized: false, cv: [] },
       jobTitleId,
-      // Recruiters keep whom they register; others wait for one.
+      // Recruiters are in charge of the candidates they register. Those registered by managers wait for a recruiter.
       ownerId: holds(c, 'staff.hrm.team') ? null : myId(c),
       isClosed: false,
     };
@@ -167,7 +167,7 @@ function addInterviews(app: Hono) {
     const refused = refuseClosed(c, application);
     if (refused) return refused;
     const age = Date.now() - Date.parse(startAt);
-    // Clocks of phones go a little ahead.
+    // The phone's clock may be a little fast.
     if (age < -MINUTE || age > 7 * DAY)
       return refuseHrm(c, 'RECRUIT_INTERVIEW_START_INVALID', 'Chỉ ghi được buổi gặp trong 7 ngày qua', 422);
     const participantIds = [...new Set([myId(c), ...participantEmployeeIds])];
@@ -184,7 +184,7 @@ function addInterviews(app: Hono) {
       return refuseRecruit(c, 'INTERVIEW_NOT_EDITABLE', 'Buổi phỏng vấn này đã bị huỷ');
     if (recordedNotes(interview).length)
       return refuseRecruit(c, 'INTERVIEW_HAS_RESULT', 'Buổi đã có nhận xét chính thức');
-    // Sent again because its answer got lost, it has still happened once.
+    // If the request is sent again because its answer got lost, the first reason stays.
     if (interview.status === 'scheduled') Object.assign(interview, { status: 'no_show', statusReason: reason ?? null });
     return ok(c, shownInterview(interview, myId(c)));
   });
@@ -238,9 +238,9 @@ function addNotes(app: Hono) {
   });
 }
 
-/** What a recruiter does meanwhile, for tests. */
+/** For tests: what a recruiter changes while the interviewers work. */
 export type RecruiterChange = {
-  /** Moves the interview: so many minutes from now. */
+  /** Moves the interview to this many minutes from now. */
   startsIn?: number;
   status?: 'scheduled' | 'cancelled' | 'no_show';
   statusReason?: string;
@@ -262,7 +262,7 @@ function addRecruiter(app: Hono) {
   });
 }
 
-/** Candidates, their interviews, and what the interviewers say of them. */
+/** Candidates, their interviews, and the interviewers' notes. */
 export default function hrmRecruitment(app: Hono) {
   app.get(`${ROOT}/me/access`, (c) =>
     ok(c, { codes: me(c).permission.filter((code) => code.startsWith('staff.hrm.recruitment.')) }),

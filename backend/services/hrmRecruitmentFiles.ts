@@ -74,7 +74,7 @@ function addRecordings(app: Hono) {
     if (!replace && mine.some((each) => each.file))
       return refuseRecruit(c, 'RECORDING_EXISTS', 'Bạn đã có bản ghi âm cho buổi này');
     const recording = { id: randomUUID(), recorderId: myId(c), consentConfirmedAt: now(), recordedAt: now() };
-    // An earlier start that never came to its end is over.
+    // Drops the caller's earlier recordings that were started but never completed.
     interview.recordings = [...interview.recordings.filter((each) => each.file || !mine.includes(each)), recording];
     return ok(c, { recordingId: recording.id });
   });

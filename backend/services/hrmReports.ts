@@ -30,7 +30,7 @@ const thresholds: DashboardThresholds = {
   ot_hours_threshold: { value: 12 },
 };
 
-/** The dashboards that were asked for: their figures stand still for a while, unless somebody has them reckoned again. */
+/** Dashboards keep their figures for a minute, unless the manager asks for new ones. */
 const reckoned = held(() => new Map<string, TeamDashboard>());
 const STANDS_STILL = 60_000;
 const isFresh = ({ dataFreshnessAt }: TeamDashboard) => Date.now() - Date.parse(dataFreshnessAt!) < STANDS_STILL;
@@ -48,7 +48,7 @@ function dashboard(c: Context) {
   return ok(c, includeTeamCards === 'true' ? { ...figures, teamCards } : figures);
 }
 
-/** Those whom the manager leads and who have to check in; the manager, too. */
+/** Whether an employee has to check in, and is the manager or led by them. */
 const isInTeam = (c: Context, id: string) =>
   maySee(c, id) && employees.value.some((each) => each.id === id && isPlanned(each));
 
@@ -108,7 +108,7 @@ function shift(c: Context) {
 
 const MINUTES_TO_VIEW = 5;
 
-/** Of shifts that were worked before anybody could take a photo here, a drawn one. */
+/** The selfie of a check-in or check-out. If the shift belongs to the initial data, a drawn one. */
 function selfieOf(found: ShiftRecord, kind: 'check-in' | 'check-out'): string | undefined {
   const isDone = kind === 'check-in' ? found.actualCheckIn : found.actualCheckOut;
   const known = found.selfies?.[kind];
@@ -131,7 +131,7 @@ function selfie(c: Context) {
   });
 }
 
-/** What a manager reads of the team's attendance. */
+/** Reports for managers about their team's attendance. */
 export default function hrmReports(app: Hono) {
   app.post(`${BASE}/exports/personal`, async (c) => {
     await bodyOf(c, fields({ format: z.literal('pdf') }));

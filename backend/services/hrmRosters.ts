@@ -90,7 +90,7 @@ const assignBody = z.discriminatedUnion('mode', [
 type Change = { template?: TemplateRecord; targetShiftId?: string };
 type ExceptionAction = 'tao_ca' | 'sua_ca' | 'thay_the_ca';
 
-/** Nobody asks twice for the same exception. */
+/** Refuses a second request for the same exception. */
 const unlessAsked = (
   verdict: Verdict,
   employeeId: string,
@@ -122,7 +122,7 @@ const refuseVerdict = (c: Context, { violationCode, violations = [] }: Verdict) 
     violations,
   );
 
-/** Keeps a change for its approver. */
+/** Stores a change that waits for its approver. */
 const waitFor = (c: Context, employeeId: string, date: string, action: ExceptionAction, more: Change) =>
   exceptions.value.push({
     employeeId,
@@ -221,7 +221,7 @@ async function copyWeek(c: Context) {
       invalidItems.push({ employeeId, date, reason: verdict.violationCode! });
       continue;
     }
-    // Two shifts of a day replace the same ones.
+    // Two copied shifts on one day replace the same shifts: count those once.
     replaced.push(...there.filter((each) => !replaced.includes(each)));
     made.push(newShift(employeeId, date, template!, locationId));
   }
@@ -268,15 +268,15 @@ function undoCopy(c: Context) {
 
 const notEditable = (c: Context) => refuseHrm(c, 'INVALID_SHIFT_TRANSITION', 'Chỉ thay đổi được ca chưa bắt đầu', 409);
 
-/** The shift of a request, when the manager may see it: her own stands in the roster, too. */
+/** The shift in the path, if the manager may see it. Managers see their own shifts in the roster, too. */
 function seenShift(c: Context): ShiftRecord | undefined {
   const shift = shiftOf(c.req.param('id')!);
   return leadsTeam(c) && shift && maySee(c, shift.employeeId) ? shift : undefined;
 }
-/** Nobody plans themselves. */
+/** Managers can't plan their own shifts. */
 const mayPlan = (c: Context, { employeeId }: ShiftRecord) => leads(myId(c), employeeId);
 
-/** The old shift stays, cancelled. */
+/** Creates a new shift; the old one stays in the roster as cancelled. */
 function replace(shift: ShiftRecord, employeeId: string, date: string, template: TemplateRecord): ShiftRecord {
   shift.state = 'cancelled';
   const made = newShift(employeeId, date, template, shift.locationId);
@@ -284,7 +284,7 @@ function replace(shift: ShiftRecord, employeeId: string, date: string, template:
   return made;
 }
 
-/** Somebody else may take them over, or nobody. */
+/** Whether a shift can still be cancelled or given to somebody else. */
 const hasNotBegun = ({ state, actualCheckIn }: ShiftRecord) =>
   state === 'scheduled' || (state === 'needs_review' && !actualCheckIn);
 

@@ -43,7 +43,7 @@ const text = (least: number, most: number) => z.string().trim().min(least).max(m
 
 // Attendance
 
-/** What stands in the QR code at a place's entrance. */
+/** The text of the QR code at a place's entrance. */
 export const attendanceCode = (locationCode?: string) => `VELM-CHAM-CONG:${locationCode}`;
 
 const proof = {
@@ -82,7 +82,7 @@ function instantOf(date: string, marker: string, earliest: string): number {
   return time < from ? time + DAY : time;
 }
 
-/** What speaks against the proofs of an attendance. */
+/** The refusal if the selfie, QR code or position of a check-in or check-out isn't valid. */
 function refusedProof(c: Context, shift: ShiftRecord, body: z.infer<typeof checkin>) {
   const place = workLocations.value.find(({ id }) => id === shift.locationId)!;
   if (!isStored(body.selfieS3Key)) return refuseHrm(c, 'SELFIE_REQUIRED', 'Thiếu ảnh xác thực');
@@ -111,7 +111,7 @@ function missingProofs(shift: ShiftRecord, { latitude, longitude, qrCode }: z.in
 const recent = (c: Context) => shiftsBetween(myId(c), vnDay(-1), vnDay());
 const layers = { gps: true, qr: true, selfie: true };
 
-/** The shifts that somebody can still come to, the earliest first. */
+/** The caller's shifts that still wait for a check-in, also after the break, earliest first. */
 const awaited = (c: Context) =>
   recent(c)
     .filter((shift) => ['scheduled', 'on_break'].includes(attendedState(shift)))
@@ -127,13 +127,13 @@ const isOpenAt =
   (now: number) =>
   ({ opens, closes }: Awaited) =>
     opens <= now && now <= closes;
-/** The one that is open, else the next, else the last whose time is over. */
+/** The shift to check in to: the one open now, else the next, else the last one missed. */
 function toComeTo(c: Context): ShiftRecord | undefined {
   const now = Date.now();
   const waiting = awaited(c);
   return (waiting.find(isOpenAt(now)) ?? waiting.find(({ opens }) => opens > now) ?? waiting.at(-1))?.shift;
 }
-/** Whoever forgot to check out yesterday leaves today's shift all the same. */
+/** The latest running shift: yesterday's may still be open because of a forgotten check-out. */
 const running = (c: Context) => recent(c).findLast((shift) => attendedState(shift) === 'in_progress');
 
 async function checkInNow(c: Context) {
@@ -153,7 +153,7 @@ async function checkInNow(c: Context) {
   if (refusal) return refusal;
   const flags = { late_check_in: now > start + late * 60_000 };
   record(shift, 'check-in', now);
-  // Who came late in the morning did so, too, when the evening part began on time.
+  // Somebody late for the first part of a shift stays marked as late if the second part begins on time.
   const late_check_in = flags.late_check_in || !!shift.flags?.late_check_in;
   Object.assign(shift, {
     attendanceLayers: layers,
@@ -233,11 +233,11 @@ const swapBody = fields({
   note: text(1, 500).optional(),
 });
 const reasonBody = fields({ reason: z.string().optional() });
-/** Also of a request without a body. */
+/** The request's reason. The request may have no body. */
 const reasonOf = async (c: Context) =>
   c.req.header('content-length') && c.req.header('content-length') !== '0' ? (await bodyOf(c, reasonBody)).reason : '';
 
-/** Without a scope managers get their line's requests, everybody else their own. */
+/** Without a scope, managers get the requests of the people they lead, and everybody else their own. */
 const isListed = (c: Context, employeeId: string, scope?: 'mine' | 'all') =>
   scope === 'all' || (!scope && leadsTeam(c)) ? leads(myId(c), employeeId) : employeeId === myId(c);
 
@@ -318,7 +318,7 @@ function swapping(app: Hono) {
     const action = c.req.param('action');
     await reasonOf(c);
     if (!swap) return missing(c, 'đề xuất đổi ca');
-    // A manager refuses an accepted swap at the same address.
+    // Managers use the same address to reject a swap that the colleague has accepted.
     if (action === 'reject' && swap.status === 'pending') return decideOne(c, 'swap', false);
     if ((action === 'cancel' ? swap.proposerEmployeeId : swap.partnerEmployeeId) !== myId(c)) return forbidden(c);
     if (swap.status !== 'pending_partner_response') return isOver(c);
@@ -382,7 +382,7 @@ const listQuery = fields({
   dateTo: dayField.optional(),
 });
 
-/** The employee for whom a request is filed: somebody of the manager's line, or the caller. */
+/** The employee for whom a request is filed: the caller or somebody they lead. undefined for anybody else. */
 function filedFor(c: Context, employeeId?: string): string | undefined {
   if (!employeeId || employeeId === myId(c)) return myId(c);
   return leads(myId(c), employeeId) ? employeeId : undefined;
@@ -415,7 +415,7 @@ function requests(app: Hono) {
     const record = all.find(({ id }) => id === c.req.param('id'));
     return record && maySee(c, record.employeeId) ? record : undefined;
   };
-  /** To be changed: only by the employee. */
+  /** For changes, which only the employee may make. */
   const findOwn = <T extends Filed>(c: Context, all: T[]) =>
     all.find(({ id, employeeId }) => id === c.req.param('id') && employeeId === myId(c));
   const correctionWaits = (c: Context, shift: string) =>

@@ -31,10 +31,10 @@ const tellNew = (order: OrderRecord, lines: OrderLine[]) =>
     additionalData: { target_type: 8, target_id: order.id },
   });
 
-/** Where a line may go from each kitchen status. */
+/** The statuses that may follow each kitchen status of a dish line. */
 const steps: Record<number, number[]> = { 1: [2, 6], 2: [3, 6], 3: [4, 6, 7], 4: [5, 6], 5: [6], 7: [3, 4, 6] };
 
-/** What the kitchen needn't touch is served as soon as it was asked for. */
+/** A dish that needs no preparation can be served as soon as it is requested. */
 const mayBecome = ({ status, product_id }: OrderLine, next: number) =>
   steps[status]?.includes(next) || (status === 2 && next === 5 && !dish(product_id)?.need_to_be_processed);
 
@@ -59,7 +59,7 @@ const statusTexts: Record<number, string> = {
   7: 'chờ ráp và kiểm',
 };
 
-/** Tells kitchen and waiters, whoever made the change among them, as the real service does. */
+/** Sends a push to the kitchen and the waiters, even to the person who made the change, as the real service does. */
 function tellStatus(order: OrderRecord, lines: OrderLine[], status: number): void {
   const names = lines.map(({ product_id }) => dish(product_id)?.name).join(', ');
   pushTo([...new Set([...kitchen(), ...waiters()])], {
@@ -103,7 +103,7 @@ const reasons = [
   { code: 'WRONG_TABLE', name: 'Gọi nhầm bàn', is_free_text: false },
   { code: 'OTHER', name: 'Lý do khác', is_free_text: true },
 ];
-/** What each request for moving dishes was answered: a second try must not move them again. */
+/** The answer to each request for moving dishes: if the request is repeated, they must not move again. */
 const transfers = held(() => new Map<string, object>());
 
 export default function kitchenService(app: Hono) {
@@ -170,7 +170,7 @@ export default function kitchenService(app: Hono) {
       c,
       fields({ order_detail_ids: z.array(idField).min(1), restaurant_ids: z.array(id).min(1), date: dayField }),
     );
-    // What another phone has finished or cancelled in the meantime needs no further try.
+    // Dishes that another phone has finished or cancelled count as done, too: the phone must not send them again.
     const found = order_detail_ids.map(findLine).filter((each) => each !== undefined);
     for (const { order, line } of found) if (line.status === 3) move(order, [line], 4, me(c));
     return ok(c, { local_dones: found.map(({ line }) => line.id) });
@@ -281,7 +281,7 @@ export default function kitchenService(app: Hono) {
     return ok(c, answer);
   });
 
-  /** A full evening: so many open orders with 8 dishes each, half of them waiting. A note tells each from the others. */
+  /** For tests: adds many open orders with 8 dishes each, half of them waiting. Each dish has its own note. */
   app.post('/local/kitchen/:orders', (c) => {
     const made = Array.from({ length: Number(c.req.param('orders')) }, (_, at) => {
       const lines = Array.from({ length: 8 }, (_line, i) => {
@@ -302,7 +302,7 @@ export default function kitchenService(app: Hono) {
     return c.body(null, 204);
   });
 
-  /** The board in the kitchen, which has its own app, moves a line. */
+  /** For tests: changes a dish's status like the board in the kitchen, which has its own app. */
   app.post('/local/kitchen/:line/:status', (c) => {
     const found = findLine(Number(c.req.param('line')));
     if (!found) return c.notFound();

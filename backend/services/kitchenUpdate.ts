@@ -6,7 +6,7 @@ import { bodyOf, fields } from '../requests';
 import { me } from '../session';
 import { devices } from './core';
 
-/** The order to the kitchens' devices to fetch the newest version of the app. */
+/** Tells the kitchens' devices to fetch the newest version of the app. */
 export default function kitchenUpdate(app: Hono) {
   app.post('/fnb/v1/admin/system/pushOtaUpdate', async (c) => {
     const body = fields({

@@ -7,7 +7,7 @@ import { held } from '../held';
 import { fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 
-// Sales against the month's target levels. The month before this one has passed its last level.
+// Sales against the month's target levels. Last month's sales are above the highest level.
 
 const MILLION = 1_000_000;
 const groupNames = held(() => [
@@ -21,7 +21,7 @@ const groupNames = held(() => [
 ]);
 const month = { year: idField, month: idField.refine((value) => value >= 1 && value <= 12) };
 
-/** A month's length, how far it lies behind us, and what is left of it. */
+/** A month's number of days, how many months ago it was, and how many of its days are left. */
 function daysOf(year: number, of: number) {
   const now = new Date(Date.now() + 7 * 3600_000);
   const monthsAgo = (now.getUTCFullYear() - year) * 12 + now.getUTCMonth() + 1 - of;
@@ -96,7 +96,7 @@ export default function kpi(app: Hono) {
     );
   });
 
-  /** For tests: so many product groups. */
+  /** For tests: replaces the product groups by `count` others. */
   app.post('/local/kpi/groups/:count', (c) => {
     groupNames.value = Array.from({ length: Number(c.req.param('count')) }, (_, index) => `Nhóm món ${index + 1}`);
     return c.body(null, 204);

@@ -2,16 +2,14 @@ import { mock } from 'node:test';
 import type { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { faults, type Fault } from '../faults';
-import { held, resetAll } from '../held';
+import { resetAll } from '../held';
 import { tables } from '../data/orders';
 import { people, restaurant, type Person } from '../data/people';
 import { listen, pushTo, reachable, sentPushes, type Push } from '../push';
 import { issueToken } from '../session';
 import { attendanceCode } from './hrmShifts';
 
-const objects = held(() => new Map<string, { type: string; body: ArrayBuffer }>());
-
-/** What the real services don't have: reset, faults, pushes as an event stream, and the object store of uploads. */
+/** What the real services don't have: reset, faults, and pushes as an event stream. */
 export default function local(app: Hono) {
   app.post('/local/reset', (c) => {
     const at = c.req.query('at');
@@ -52,7 +50,7 @@ export default function local(app: Hono) {
     return c.body(null, 204);
   });
 
-  // What can be scanned by hand: the code on a table, and the one at the entrance.
+  // Codes to scan by hand: the one on a table, and the one at the entrance.
   app.get('/local/codes', (c) => {
     const { id, name } = tables.value[3]!;
     const onTable = Buffer.from(`${id}%${restaurant.id}%${name}%${Date.now()}`).toString('base64');
@@ -85,17 +83,7 @@ export default function local(app: Hono) {
     }),
   );
 
-  app.put('/local/objects/*', async (c) => {
-    // As the real store does: an address is signed for sending without the app's own token.
-    if (c.req.header('authorization')) return c.text('<Error>InvalidArgument</Error>', 400);
-    objects.value.set(c.req.path, { type: c.req.header('content-type') ?? '', body: await c.req.arrayBuffer() });
-    return c.body(null, 200);
-  });
-  app.get('/local/objects/*', (c) => {
-    const object = objects.value.get(c.req.path);
-    return object ? c.body(object.body, 200, { 'Content-Type': object.type }) : c.notFound();
-  });
-  // What the chain keeps at another service.
+  // Pages that the chain keeps at another service.
   app.get('/local/pages/:page', (c) => {
     const titles: Record<string, string> = {
       'overview-report': 'Doanh thu hôm nay',

@@ -5,7 +5,7 @@ import { type Dish, menu, timeText } from '../data/orders';
 
 const changedAt = held(() => timeText(-60));
 
-/** A dish as the menu file has it: without what only the kitchen reads. */
+/** A dish as in the menu file: without the fields that only the kitchen needs. */
 const inFile = ({ kitchen_name, kitchen_area, categories: _, ...dish }: Dish) => dish;
 
 export default function menuService(app: Hono) {
@@ -24,7 +24,7 @@ export default function menuService(app: Hono) {
     ok(c, c.req.query('isBestSeller') ? menu.value.filter(({ best_seller }) => best_seller) : menu.value),
   );
 
-  /** For tests: a menu of so many dishes, the same ones again under other names. */
+  /** For tests: a menu of `count` dishes, with the known dishes repeated under other names. */
   app.post('/local/menu/:count', (c) => {
     const dishes = menu.value.filter(({ restaurant_ids }) => restaurant_ids.includes(1));
     menu.value = Array.from({ length: Number(c.req.param('count')) }, (_, i) => {

@@ -11,11 +11,11 @@ type StoredFile = {
   filename: string;
   contentType: string;
   body?: ArrayBuffer;
-  /** The headers that the address was signed with; absent where any go. */
+  /** The headers that the address was signed with; absent if any headers are accepted. */
   signed?: Record<string, string>;
 };
 
-/** Files by storage key; one without a body was announced and never sent. */
+/** Files by storage key. A file without a body was announced but has not arrived. */
 const stored = held(() => new Map<string, StoredFile>());
 
 const host = (c: Context) => new URL(c.req.url).origin;
@@ -46,7 +46,7 @@ export async function answerUploadAddress(c: Context, folder: string) {
   return ok(c, { ...uploadAddress(c, folder, filename, contentType), method: 'PUT', headers: {} });
 }
 
-/** An address that takes the file with these headers and no others of their kind. */
+/** An address that takes the file only with exactly these headers, so without a Content-Type. */
 export function signedAddress(c: Context, folder: string, filename: string, contentType: string) {
   const s3Key = `${folder}/${randomUUID()}`;
   const headers = { 'x-amz-server-side-encryption': 'AES256' };
@@ -62,7 +62,7 @@ export const isStored = (s3Key: string): boolean => !!stored.value.get(s3Key)?.b
 /** In bytes; undefined for a file that never arrived. */
 export const storedSize = (s3Key: string): number | undefined => stored.value.get(s3Key)?.body?.byteLength;
 
-/** A file that was there from the start, drawn with a text. */
+/** Stores a drawn picture that shows a text, for records that have no uploaded file. */
 export function storePicture(s3Key: string, filename: string, text: string): string {
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="800"><rect width="600" height="800" fill="#0F766E"/><text x="40" y="400" font-size="40" fill="#fff">${text}</text></svg>`;
   const body = new TextEncoder().encode(picture).buffer as ArrayBuffer;
@@ -70,7 +70,7 @@ export function storePicture(s3Key: string, filename: string, text: string): str
   return s3Key;
 }
 
-/** A recording that was there from the start. */
+/** Stores a recording for the initial data, and returns its size. */
 export function storeSound(s3Key: string, filename: string): number {
   const file = readFileSync(join(__dirname, '../speech.mp3'));
   const body = new Uint8Array(file).buffer;
@@ -78,7 +78,7 @@ export function storeSound(s3Key: string, filename: string): number {
   return body.byteLength;
 }
 
-/** An address that shows the file until then; each one is new. */
+/** An address that shows the file until the given time. Each call returns a new address. */
 export const viewAddress = (c: Context, s3Key: string, until: number) =>
   `${host(c)}/public/store/${s3Key}?expires=${until}&signature=${randomUUID()}`;
 
@@ -98,7 +98,7 @@ export const answerEvidence = (c: Context, keys: string[]) =>
 export default function objectStore(app: Hono) {
   app.put('/public/store/:folder/:id', async (c) => {
     const file = stored.value.get(`${c.req.param('folder')}/${c.req.param('id')}`);
-    // The address is signed by itself: a second credential makes the real one refuse.
+    // The address itself is signed: like the real store, refuse a request that also has a token.
     if (!file || c.req.header('authorization') || (file.signed && !isAsSigned(c, file.signed)))
       return c.text('SignatureDoesNotMatch', 403);
     file.body = await c.req.arrayBuffer();

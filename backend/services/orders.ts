@@ -32,7 +32,7 @@ const csv = z.string().regex(/^\d+(,\d+)*$/);
 const numbers = (text: string) => text.split(',').map(Number);
 const onlyOrder = fields({ order_id: idField });
 
-// What may be asked for
+// Request bodies
 
 const choice = {
   quantity: z.number().nonnegative(),
@@ -40,7 +40,7 @@ const choice = {
   has_extra: id.nullable(),
   selling_unit_count: quantity.optional(),
 };
-/** What is weighed may be ordered by pieces, its weight to follow. */
+/** A dish sold by weight may be ordered by the piece: its quantity is then 0 until it is weighed. */
 const isEnough = ({ quantity: count }: { quantity: number }, product: number) =>
   count > 0 || dish(product)?.product_unit.type === 2;
 const cart = z.array(fields({ id, ...choice }).refine((line) => isEnough(line, line.id), 'quantity'));
@@ -104,9 +104,9 @@ const changedInfo = z.union([
   }),
 ]);
 
-// How orders move on
+// Status changes
 
-/** What each status may be followed by; the first is the usual next step. */
+/** The statuses that may follow each status; the first is the usual next one. */
 const steps: Record<'table' | 'taken', Record<number, number[]>> = {
   table: { 1: [2, 6], 2: [7, 6], 11: [12, 6], 12: [13, 6], 13: [7, 6], 7: [8, 6], 8: [6], 9: [6], 10: [5] },
   taken: { 1: [11, 6], 11: [12, 6], 12: [13, 6], 13: [2, 6], 2: [3, 6], 3: [4, 5, 6], 4: [5, 6] },
@@ -114,7 +114,7 @@ const steps: Record<'table' | 'taken', Record<number, number[]>> = {
 export const nextStatuses = ({ type, status_id }: OrderRecord) =>
   (steps[type >= 2 ? 'table' : 'taken'][status_id] ?? []).filter((next) => next !== 4 || type === 1);
 
-/** Early on whoever takes orders may cancel them; later it needs the right, and with money taken nobody can. */
+/** Everybody who takes orders may cancel new ones. Later that needs the right, and paid orders can't be cancelled. */
 function refusalOfCancelling({ type, status_id, receipt }: OrderRecord, { permission }: Person): string | undefined {
   if (receipt) return 'Đơn hàng đã thu tiền, không thể huỷ';
   const isEarly = status_id === 1 || (status_id === 2 && type >= 2);
@@ -131,7 +131,7 @@ function refusalOfStep(order: OrderRecord, next: number, by: Person): string | u
   return undefined;
 }
 
-/** The cashier at the counter takes up a bill request after some seconds. */
+/** Acts for the cashier at the counter, who starts billing a few seconds after the request. */
 async function startBilling(order: OrderRecord) {
   await wait(5000, undefined, { ref: false });
   if (order.status_id !== 8) return;
@@ -147,7 +147,7 @@ async function startBilling(order: OrderRecord) {
   );
 }
 
-/** A new type drops what orders of that type don't have. */
+/** Changes the order's type, and clears what orders of the new type don't have. */
 function changeType(order: OrderRecord, type: OrderRecord['type']): void {
   order.type = type;
   if (type < 2) Object.assign(order, { table_ids: [], slot: null });
@@ -181,12 +181,12 @@ const named = (lines: OrderLine[]) =>
 const sum = (lines: { product_id: number; quantity: number }[]) =>
   lines.reduce((total, line) => total + Math.round(linePrice(line) * line.quantity), 0);
 
-/** Four fields in base64, and four random characters behind them. */
+/** Four fields in base64, followed by four random characters. */
 const isTableCode = (text: string) => /^\d+%\d+%[^%]+%\d*$/.test(Buffer.from(text.slice(0, -4), 'base64').toString());
 
 type Place = { restaurant_id: number; product: { id: number }[]; qr_code_data?: string };
 
-/** Why an order can't be taken there. */
+/** Why the order can't be taken at this restaurant and table; undefined if it can. */
 function refusalOfPlace({ restaurant_id, product, qr_code_data }: Place, table_ids: number[], by: Person) {
   if (!worksAt(by, restaurant_id)) return 'Bạn không làm việc ở nhà hàng này';
   const isSold = ({ id }: { id: number }) => dish(id)?.restaurant_ids.includes(restaurant_id);
@@ -244,7 +244,7 @@ export default function ordersService(app: Hono) {
     const order = newOrder({
       type: body.type,
       restaurant_id: body.restaurant_id,
-      // Who orders at a table is there already.
+      // Guests who order at a table are already there.
       status_id: body.type === 3 ? 7 : 1,
       customer_id: body.customer_id,
       note: body.note || null,
@@ -277,7 +277,7 @@ export default function ordersService(app: Hono) {
         name: dish(line.id)?.name,
         quantity: line.quantity,
         unit: dish(line.id)?.product_unit.name,
-        // What one unit costs, and the whole line.
+        // One unit's price, then the whole line's.
         discount_price: linePrice({ product_id: line.id }),
         price: sum([{ product_id: line.id, quantity: line.quantity }]),
       })),
@@ -299,7 +299,7 @@ export default function ordersService(app: Hono) {
       (products[Number(index)] ??= {})[field] = value;
     }
     const lines = checked(z.array(fields({ id: idField, quantity: z.coerce.number().nonnegative() })), products);
-    // The combo's price covers its dishes, which are named beside it.
+    // The app also sends the dishes of a combo, which the combo's price covers.
     for (const part of order.lines.filter(({ parent_id, status }) => parent_id && status !== 6)) {
       const place = lines.findIndex((line) => line.id === part.product_id && line.quantity === part.quantity);
       if (place >= 0) lines.splice(place, 1);
@@ -334,7 +334,7 @@ export default function ordersService(app: Hono) {
         continue;
       }
       const line = order.lines.find((each) => each.id === change.id);
-      // The kitchen or another phone was faster.
+      // The kitchen or another phone has changed the line since.
       if (!line || line.updated_at !== change.updated_at || line.status === 6) {
         orderDetailNotUpdate.push(change.id);
         continue;
@@ -359,11 +359,11 @@ export default function ordersService(app: Hono) {
     return ok(c, { order: orderFull(order), orderDetailNotUpdate }, { message: 'Cập nhật đơn thành công' });
   });
 
-  /** An endpoint that changes one order and answers nothing of interest. */
+  /** Adds a path whose requests change one order and get no data back. */
   const change = <Body extends { order_id: number }>(
     name: string,
     read: (c: Context) => Promise<Body>,
-    /** Answers why not, when it refuses. */
+    /** Returns the reason if it refuses the change. */
     work: (order: OrderRecord, body: Body, c: Context) => string | void | Promise<string | void>,
   ) =>
     app.post(name, async (c) => {

@@ -60,7 +60,7 @@ export default function payments(app: Hono) {
       return refuse(c, 'Đơn hàng chưa thể thanh toán');
     if (reconciles && methods.some((method, i) => method?.require_proof && !photos[i]?.length))
       return refuse(c, 'Thiếu ảnh minh chứng chuyển khoản');
-    // Half of an odd amount may have been paid in advance; nobody pays half a dong.
+    // A deposit can be half of an odd amount, but nobody can pay half a dong.
     const due = Math.round(amounts(order).remaining_amount);
     if (body.payments.some(({ total_amount }) => total_amount !== due)) {
       const lastChange = order.history[0]?.action_type ?? '';

@@ -10,9 +10,9 @@ const VIETNAM = 7 * 60 * MINUTE;
 export type PlacedShift = {
   /** When it begins and ends, in minutes from now: once, or for each part of a split shift. */
   parts: [from: number, to: number][];
-  /** "in_progress", "on_break" and "completed" bring their check-ins and check-outs. */
+  /** "in_progress", "on_break" and "completed" also get their check-ins and check-outs. */
   state?: ShiftState;
-  /** What the service tells otherwise. */
+  /** Fields that replace those of the made shift. */
   more?: Partial<ShiftRecord>;
 };
 
@@ -21,7 +21,7 @@ function place(employeeId: string, { parts, state = 'scheduled', more }: PlacedS
   const at = (minutes: number) => new Date(now + minutes * MINUTE + VIETNAM).toISOString();
   const clock = (minutes: number) => at(minutes).slice(11, 19);
   const markers = ([from, to]: [number, number]): ShiftTimeMarkers => ({
-    // A time before the earliest one would be the next day's.
+    // `earliest` must not be before midnight: the other times would count as the next day's.
     earliest: clock(from - 30) < clock(from) ? clock(from - 30) : '00:00:00',
     start: clock(from),
     latest: clock(to + 30),
@@ -49,7 +49,7 @@ function place(employeeId: string, { parts, state = 'scheduled', more }: PlacedS
     }
   }
   Object.assign(shift, { state }, more);
-  // What began before midnight takes today's place, too.
+  // A shift that began before midnight replaces today's, too.
   const replaced = [date, vnDay()];
   shifts.value = [
     ...shifts.value.filter((each) => each.employeeId !== employeeId || !replaced.includes(each.date)),

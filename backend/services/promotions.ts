@@ -14,7 +14,7 @@ const promoted = z.union([
 ]);
 
 const isApplied = (order: OrderRecord, promotion: Promotion) => order.promotion_ids.includes(promotion.id);
-/** An applied promotion that this one can't be combined with. */
+/** The applied promotion that this one can't be combined with. */
 const rival = (order: OrderRecord, promotion: Promotion) =>
   promotions.find((each) => each.id === promotion.excludes && isApplied(order, each));
 

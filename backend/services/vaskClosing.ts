@@ -75,7 +75,7 @@ function ledger(c: Context) {
   return ok(c, answer);
 }
 
-/** The sessions of a store's day, and how each was closed. */
+/** The sessions of a store's day, and their closing ledgers. */
 export default function vaskClosing(app: Hono) {
   app.get(`${EXECUTION}/phien-ca`, (c) => {
     const { location_id: place, ngay_ca: day } = queryOf(c, fields({ location_id: z.guid(), ngay_ca: dayField }));

@@ -8,7 +8,7 @@ import { held } from '../held';
 import { myId } from '../hrmAnswers';
 import { asTask, climbOf, MONITORING, need, stop } from '../vaskAnswers';
 
-/** By person and task. */
+/** The escalations that were noted, by person and task. */
 const acknowledged = held(() => new Set<string>());
 
 function escalation(c: Context, task: TaskRecord): VaskEscalation[] {
@@ -36,7 +36,7 @@ const mine = (c: Context) => {
   return tasks.value.filter(({ locationId }) => places.includes(locationId)).flatMap((task) => escalation(c, task));
 };
 
-/** What has climbed to a manager. */
+/** Overdue tasks that have escalated to a manager. */
 export default function vaskEscalations(app: Hono) {
   app.get(`${MONITORING}/bao-len-toi-toi`, (c) => ok(c, mine(c)));
   app.post(`${MONITORING}/bao-len-toi-toi/:id/da-nhan`, (c) => {

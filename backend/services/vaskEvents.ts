@@ -19,7 +19,7 @@ const eventLocation = z.union([
   fields({ type: z.literal('customer_address'), address: z.string().trim().min(1) }),
 ]);
 
-/** The initiation of the path, which must stand at one of the caller's stores. */
+/** The initiation in the path. Refuses the request unless the caller works at its store. */
 function initiationFor(c: Context): InitiationRecord {
   const found = initiations.value.find(({ id }) => id === c.req.param('id'));
   if (!found) return stop('EVENT_INITIATION_NOT_FOUND', 'Không tìm thấy lần khởi tạo', 404);
@@ -139,7 +139,7 @@ async function begin(c: Context) {
   return ok(c, { id: initiation.id });
 }
 
-/** Open tasks keep their distance to the event. */
+/** Moves an event. The deadlines of its open tasks move by the same time. */
 async function move(c: Context) {
   const timing = await bodyOf(c, fields({ eventTime: timeField, eventLocation }));
   need(c, EVENT);
@@ -170,7 +170,7 @@ async function end(c: Context) {
     if (isLeft(task)) task.awaitsDecision = true;
     else cancel(task, { sourceEventLabel: 'sự kiện đã huỷ', reason }, myId(c));
   }
-  // Nothing where nothing is left.
+  // The field is left out if no task is left to decide.
   const left = open.filter(isLeft);
   return ok(c, left.length ? { pendingDecisionTasks: left.map((task) => asTask(c, task)) } : {});
 }

@@ -8,7 +8,7 @@ import { planOf } from '../data/vaskPlan';
 import { dayField, fields, queryOf } from '../requests';
 import { EXECUTION, need, needStore, stop } from '../vaskAnswers';
 
-/** What recurs at a store in the days to come. */
+/** A store's recurring tasks in the coming days. */
 export default function vaskPlan(app: Hono) {
   app.get(`${EXECUTION}/ke-hoach-viec`, (c) => {
     const {

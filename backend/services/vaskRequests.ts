@@ -25,7 +25,7 @@ const pendingAt = fields({ location_id: z.guid(), trang_thai: z.literal('cho_duy
 
 const asBulkCancel = (c: Context, request: BulkCancelRecord): VaskBulkCancelRequest => {
   const { id, session, operatingDate, reason, requestedBy, requestedAt } = request;
-  // A whole day's count comes under its other name.
+  // The service has two names for this count: one for a session, one for a whole day.
   const count = reachedBy(request).filter(({ important }) => !important).length;
   return {
     id,
@@ -81,7 +81,7 @@ function bulkCancelFor(c: Context): BulkCancelRecord {
 
 const decided = () => stop('REQUEST_ALREADY_DECIDED', 'Đề nghị này đã được quyết');
 
-/** The cancelled tasks name the event in place of a person. */
+/** Tasks cancelled with a whole shift or day show "store not open" in place of a person. */
 const closedStore = ({ reason }: BulkCancelRecord) => ({ sourceEventLabel: 'cửa hàng không mở', reason });
 
 async function decideBulkCancel(c: Context) {

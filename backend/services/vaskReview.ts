@@ -72,7 +72,7 @@ async function conclude(c: Context) {
   const mended = repairs.map(({ dau_viec_dinh_nghia_id: id }) => id);
   if (!sameItems(toMend, mended))
     stop('REMEDIATION_MISMATCH', 'Mỗi đầu việc không đạt cần đúng một bản khắc phục', 400);
-  // Who did the task may put it right, also after having left the store.
+  // The person who did the task may repair it even if they no longer work at the store.
   for (const { nguoi_chiu_trach_nhiem: id } of repairs) if (id !== task.assigneeId) needStaff(id, task.locationId);
 
   tasks.value.push(
@@ -100,7 +100,7 @@ async function conclude(c: Context) {
   return done(c);
 }
 
-/** An open task that is somebody else's. */
+/** The open task in the path, which must not be the caller's own. */
 function cancellable(c: Context): TaskRecord {
   need(c, CANCEL);
   const task = taskFor(c);
@@ -109,7 +109,7 @@ function cancellable(c: Context): TaskRecord {
   return task;
 }
 
-/** The repairs that follow from one another with this one. */
+/** All repairs that go back to the same first task as this one. */
 function chainOf(task: TaskRecord): TaskRecord[] {
   const firstOf = (each: TaskRecord): string => {
     const origin = taskOf(each.originTaskId ?? '');
@@ -148,7 +148,7 @@ async function decideCascaded(c: Context) {
     z.union([
       fields({ quyet_dinh: z.literal('huy'), ly_do: reasonField }),
       fields({ quyet_dinh: z.literal('giu') }),
-      // A new deadline leaves a trace of why.
+      // A new deadline needs a reason, which the task's history shows.
       fields({ quyet_dinh: z.literal('giu'), ly_do: reasonField, han_moi: timeField }),
     ]),
   );
@@ -168,7 +168,7 @@ async function decideCascaded(c: Context) {
   return done(c);
 }
 
-/** Managers accept finished work, or end what nobody should do. */
+/** Managers accept finished tasks, and cancel tasks that nobody should do. */
 export default function vaskReview(app: Hono) {
   app.get(`${EXECUTION}/hang-cho-nghiem-thu`, queue);
   app.post(`${EXECUTION}/cong-viec/:id/nghiem-thu`, conclude);

@@ -31,7 +31,7 @@ const listed = (c: Context, found: TaskRecord[]) =>
     [...found].sort(byDeadline).map((task) => asTask(c, task)),
   );
 
-/** By id or by name, as templates name them. */
+/** `titles` are ids or names, as in the templates. */
 const holdsTitle = ({ primaryAppointment, secondaryAppointments }: Employee, titles: string[]) =>
   [primaryAppointment, ...secondaryAppointments].some(
     ({ jobTitle }) => titles.includes(jobTitle?.id ?? '') || titles.includes(jobTitle?.name ?? ''),
@@ -47,7 +47,7 @@ const isThere = (employeeId: string, locationId: string, from: string, to = from
       each.state !== 'cancelled',
   );
 
-/** What a shift hands over, and a repair, is to be done today. */
+/** The day that lists a task: today for open repairs and for open tasks that a shift has handed over. */
 const listedOn = (task: TaskRecord) =>
   (task.handedOver || task.source === 'remediation') && isOpen(task) ? vnDay() : task.operatingDate;
 
@@ -76,7 +76,7 @@ function dispatch(c: Context) {
     tasks.value.filter(
       (task) =>
         task.locationId === locationId &&
-        // Without a day also what still runs from yesterday.
+        // Without a chosen day, also open tasks of earlier days.
         (task.operatingDate === day || (!ngayCa && task.operatingDate < day && isOpen(task))),
     ),
   );
@@ -91,7 +91,7 @@ function ofAbsentPeople(c: Context) {
   return listed(
     c,
     tasks.value.filter(
-      // What they have reported done needs nobody else.
+      // A task that the absent person has reported done needs nobody else.
       (task) => task.locationId === locationId && isOpen(task) && isUnreported(task) && isAbsent(task.assigneeId),
     ),
   );
@@ -170,7 +170,7 @@ function eligible(c: Context) {
     return {
       id: employee.id,
       fullName: employee.fullName,
-      // The HR department hasn't entered everybody's.
+      // The HR department hasn't entered everybody's job title.
       jobTitle: employee.contractType === 'seasonal' ? null : employee.primaryAppointment.jobTitle?.name,
       jobTitleMatch: isAsked,
       inShift: isThere(employee.id, query.location_id, query.ngay_ca ?? vnDay()),
@@ -183,7 +183,7 @@ function eligible(c: Context) {
   );
 }
 
-/** Who does what at the stores, and who could. */
+/** The stores' tasks, who does them, and who could. */
 export default function vaskTasks(app: Hono) {
   app.get(`${EXECUTION}/cua-hang-cua-toi`, (c) => {
     const main = employeeOf(myId(c))?.primaryLocation.location.id;

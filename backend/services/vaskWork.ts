@@ -22,7 +22,7 @@ const stamp = (at: string | number) => `${new Date(new Date(at).getTime() + VIET
 
 const isDoer = (c: Context, task: TaskRecord) => task.assigneeId === myId(c) || isInShift(c, task);
 
-/** What counts is when somebody did it, not when it arrives. */
+/** The task in the path. It must have been in progress when the work was done, not when the request arrives. */
 function taskInWork(c: Context, actedAt: string | number): TaskRecord {
   const task = taskFor(c);
   if (!isDoer(c, task)) stop('NOT_IN_SHIFT', 'Bạn không làm việc này và không thuộc ca của việc', 403);
@@ -178,7 +178,7 @@ async function moveDeadline(c: Context) {
   return done(c);
 }
 
-/** How the staff carry a task out. */
+/** Results and evidence of tasks in progress, reporting them done, and moving their deadlines. */
 export default function vaskWork(app: Hono) {
   const task = `${EXECUTION}/cong-viec/:id`;
   app.post(`${task}/dau-viec/:item/ket-qua`, recordResult);

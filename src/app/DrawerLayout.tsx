@@ -11,14 +11,14 @@ const items = [
   { name: PATH.ACCOUNT.TAB, label: 'tab_account', icon: icTabAccount, selected: icTabAccountSelected },
 ];
 
-/** The kitchen's frame: its queue, and the account in a drawer at the right edge. */
+/** The layout for kitchen staff: a drawer at the right edge leads to the queue and to the account. */
 export function DrawerLayout() {
   return (
     <Drawer
       screenOptions={{
         headerShown: false,
         drawerPosition: 'right',
-        // Light on a dark device, too, as all else.
+        // Light even if the phone is in dark mode, like the rest of the app.
         drawerStyle: { backgroundColor: R.colors.white() },
         drawerActiveTintColor: R.colors.primary,
         drawerInactiveTintColor: R.colors.slate800,

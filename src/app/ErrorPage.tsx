@@ -9,11 +9,11 @@ import { R } from '@/theme/R';
 
 type Props = ErrorBoundaryProps & { onBack?: () => void };
 
-/** In place of the whole app, when what stands around the screens has failed. */
+/** Shown instead of the whole app if something around the screens has failed. */
 export function ErrorPage({ error, retry, onBack }: Props) {
   useEffect(() => reportError(error), [error]);
   const tryAgain = () => {
-    // What nobody shows any more is what the failed screen showed: the same data would fail it again.
+    // Drop the data that the failed screen has used: it is inactive now, and would make the screen fail again.
     queryClient.removeQueries({ type: 'inactive' });
     void retry();
   };
@@ -31,7 +31,7 @@ export function ErrorPage({ error, retry, onBack }: Props) {
   );
 }
 
-/** In place of one screen: tabs and the screens beneath it go on. */
+/** Shown instead of one screen: the tabs and the screens beneath keep working. */
 export const ScreenErrorPage = (props: ErrorBoundaryProps) => (
   <ErrorPage {...props} onBack={router.canGoBack() ? () => router.back() : undefined} />
 );

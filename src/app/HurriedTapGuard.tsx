@@ -9,11 +9,13 @@ import { onAlertClosed } from '@/platform/alertQueue';
 type Navigator = {
   type?: string;
   routes: { key: string; name: string; state?: Navigator }[];
-  /** Of a drawer: it names the drawer itself while that is open. */
+  /** Only of a drawer: contains an entry of type "drawer" while it is open. */
   history?: { type: string }[];
 };
 
-/** Tabs count as one screen, since their bar stays under the finger, and so does what a sheet lies over. */
+/**
+ * Names the screen in front. All tabs count as one screen, since their bar stays under the finger. Sheets don't count.
+ */
 function screenInFront({ routes }: Navigator): string {
   const front = routes.findLast(({ name }) => name !== '(modals)');
   const inner = front?.state;
@@ -23,8 +25,9 @@ function screenInFront({ routes }: Navigator): string {
 }
 
 /**
- * The second of two hurried taps is meant for the screen or window before: what has just come to the front takes no
- * touch where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
+ * If the first of two hurried taps brings another screen or window to the front, the second was meant for the old one:
+ * touches near the first are ignored for a moment. Touches elsewhere work at once. Sheets and questions have guards of
+ * their own.
  */
 export function HurriedTapGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));

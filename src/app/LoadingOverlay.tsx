@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { R } from '@/theme/R';
 
-/** Covers the whole window and takes every touch while a blocking operation of the screen in front runs. */
+/** Covers the whole window and blocks all touches while the screen in front waits for a blocking operation. */
 export function LoadingOverlay() {
   const holds = useLoadingStore((state) => state.holds);
   const isShown = useNavigationState(() => holds.some(({ isInFront }) => isInFront()));

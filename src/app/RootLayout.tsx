@@ -34,18 +34,18 @@ goneWithSession(forgetNews);
 
 let isInUse = false;
 
-// A browser may lose its connection just then, and goes on without pushes.
+// If a browser loses its connection while loading this, the app runs without pushes.
 const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => <></> })));
 
 function AuthGuard() {
   const hasLanded = useAuthGuard();
   useEffect(() => {
-    // The first screen doesn't need the menu, nor wait for it.
+    // Load the menu only now: the first screen doesn't need it and must not wait for it.
     if (hasLanded)
       import('@/services/database/productDatabase').then((menu) => menu.initializeDatabase()).catch(() => {});
   }, [hasLanded]);
-  // The push service keeps the tap that opened the app until someone listens. Earlier, the landing would replace the
-  // screen that the tap opens.
+  // Mounted only after the landing, which would otherwise replace the screen that a tapped push opens. The push service
+  // keeps the tap until there is a listener.
   return (
     hasLanded && (
       <Suspense>
@@ -66,8 +66,8 @@ function RootLayout() {
 
   useEffect(() => recordScreenChanges(navigation), [navigation]);
   useEffect(() => {
-    // Who came by a notification reads before touching anything, and a new start would take the screen away.
-    takeNewerScripts(() => isInUse || router.canGoBack()).catch(() => {}); // the app goes on with the scripts it runs
+    // A screen opened by a tapped push may be read without touching anything: a restart would close it.
+    takeNewerScripts(() => isInUse || router.canGoBack()).catch(() => {}); // the app then keeps its old scripts
   }, []);
   useNativeUpdateGate();
   useEffect(() => {

@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { StartScreen } from './StartScreen';
 
-test.each(['/', '/khong-co'])('a link to %s leaves the running app where it is', (address) => {
+test.each(['/', '/khong-co'])('a link to %s keeps the running app on its current screen', (address) => {
   const app = renderRouter(
     { index: StartScreen, '+not-found': StartScreen, home: () => null },
     { initialUrl: '/home' },

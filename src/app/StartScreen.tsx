@@ -9,11 +9,11 @@ import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 
-/** Shows the logo until it is known who is signed in. */
+/** Shows the logo until the app knows who is signed in. */
 export function StartScreen() {
   useEffect(() => {
     SplashScreen.hide();
-    // A link to the app itself, or to no screen of it, must not cover what somebody is doing.
+    // A link to the app's root or to an unknown address opens this screen: go back to the one that was in use.
     if (router.canGoBack()) router.back();
   }, []);
   return (

@@ -33,10 +33,10 @@ const tabs = [
   },
 ];
 
-/** How many decisions and answers wait for the user. */
+/** The number of requests that wait for the user's decision or answer. */
 function useApprovalsBadge(hasHrmAccess: boolean): number {
   const inbox = useInboxBadgeCountQuery({ enabled: hasHrmAccess });
-  // Who may no longer approve, as after a delegation, has nothing to decide.
+  // If the person may no longer approve, as when a delegation has ended, ignore the last known number.
   const approvals = isHrmForbidden(inbox.error) ? 0 : inbox.data;
   const me = useMyProfileQuery({ enabled: hasHrmAccess }).data?.id;
   const swaps = useSwapsAwaitingMyResponseQuery({ enabled: hasHrmAccess }).data ?? [];
@@ -47,14 +47,14 @@ function useApprovalsBadge(hasHrmAccess: boolean): number {
   return pendingTaskCount({ approvals, awaitingConfirm });
 }
 
-/** The first screen stands by then. */
+/** In milliseconds. By then the first screen is shown. */
 const BUILD_AFTER = 1000;
 
-/** The frame of everyone but the kitchen. */
+/** The layout for everybody except kitchen staff. */
 export function TabLayout() {
   const seesOrders = useAuthStore((state) => hasOrderAccess(state.permissions));
   const pending = useApprovalsBadge(useAuthStore((state) => hasHrmAccess(state.permissions)));
-  // The orders tab is built behind the first screen, bit by bit, so that its first opening only has to show it.
+  // Render the orders tab in the background once the first screen is shown, so that it later opens at once.
   const [isAtRest, setIsAtRest] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => startTransition(() => setIsAtRest(true)), BUILD_AFTER);
@@ -74,7 +74,7 @@ export function TabLayout() {
           ...(path === PATH.HRM_APPROVALS_TAB && pending > 0 && { tabBarBadge: pending }),
           ...(path === PATH.ORDERS && (seesOrders ? { lazy: !isAtRest } : { href: null })),
         };
-        // Opened again with other parameters, a tab keeps its one screen.
+        // A tab that is opened again with other parameters reuses its screen.
         return <Tabs.Screen key={path.TAB} name={path.TAB} dangerouslySingular={() => path.SCREEN} options={options} />;
       })}
     </Tabs>

@@ -2,7 +2,7 @@ type Breadcrumb = { category?: string; data?: { [key: string]: unknown } };
 
 const isRequest = ({ category }: Breadcrumb) => category === 'xhr' || category === 'fetch';
 
-/** Candidates' data travels in the query of recruitment requests and must not reach the crash reporter. */
+/** Removes the query from recruitment requests: it contains candidates' data, which crash reports must not include. */
 export function stripRecruitQuery<T extends Breadcrumb>(breadcrumb: T): T {
   const url = breadcrumb.data?.url;
   if (!isRequest(breadcrumb) || typeof url !== 'string' || !url.includes('/hrm-recruitment/')) return breadcrumb;
@@ -12,7 +12,10 @@ export function stripRecruitQuery<T extends Breadcrumb>(breadcrumb: T): T {
 const secretParameters =
   /([?&](?:api_key|key|keyword|phone|input|q|[\w-]*signature|[\w-]*credential|[\w-]*security-token|sig)=)[^&#]*/gi;
 
-/** Also speech and place-search keys, the signatures of upload addresses, and what is searched for: guests and people. */
+/**
+ * Masks the keys of speech and place search, the signatures of upload addresses, and what people have searched for,
+ * such as guests.
+ */
 export function maskSecrets<T extends Breadcrumb>(breadcrumb: T): T {
   const url = breadcrumb.data?.url;
   if (typeof url !== 'string') return breadcrumb;

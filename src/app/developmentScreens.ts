@@ -4,22 +4,22 @@ import type * as Ops from '@/demos/ops-mock/screens';
 import type * as RecruitDemo from '@/features/recruitment/demo/screens';
 import { StartScreen } from './StartScreen';
 
-// The bundler leaves a feature out of production builds only if its `require` stands in the branch of a condition
-// that can be worked out within this file: no `buildSettings`, no `trim`, no early return.
+// The bundler leaves a demo out of production builds only if its `require` is in the branch of a condition that can be
+// evaluated within this file: no `buildSettings`, no `trim`, no early return.
 const setting = process.env.EXPO_PUBLIC_DEVELOPMENT_BUILD;
 const isDevelopment = setting ? setting === 'true' : process.env.NODE_ENV !== 'production';
 
-/** A screen of the operations demo; production builds show the start screen, which leads back. */
+/** A screen of the operations demo. Production builds show the start screen instead, which goes back at once. */
 export const opsScreen = (name: keyof typeof Ops): ComponentType =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
   isDevelopment ? (require('@/demos/ops-mock/screens') as typeof Ops)[name] : StartScreen;
 
-/** The gallery of drawn HRM screens, and what shows one of them. */
+/** The gallery of HRM mock-ups, or the screen that shows one of them; in production builds the start screen. */
 export const protoScreen = <Name extends 'ProtoGalleryScreen' | 'ProtoScreenHost'>(name: Name) =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- as above
   isDevelopment ? (require('@/demos/hrm-prototype') as typeof Proto)[name] : StartScreen;
 
-/** A screen of the interviews' demo, likewise. */
+/** A screen of the interview demo; in production builds the start screen. */
 export const recruitDemoScreen = (name: keyof typeof RecruitDemo): ComponentType =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
   isDevelopment ? (require('@/features/recruitment/demo/screens') as typeof RecruitDemo)[name] : StartScreen;

@@ -4,10 +4,10 @@ import { landOn } from './landOn';
 const home = ['(tabs)', 'hrm-home/index'];
 
 test.each([
-  ['the sign-in where somebody types', 'check-staff', false, SIGN_IN, false],
-  ['the password step above it', 'login', true, SIGN_IN, true],
-  ['the last person’s home', 'hrm-home/index', false, home, true],
-])('landing on %s', (_, name, canGoBack, way, replaces) => {
+  ['keeps a sign-in screen where somebody may be typing', 'check-staff', false, SIGN_IN, false],
+  ['replaces the password step with the sign-in', 'login', true, SIGN_IN, true],
+  ['replaces the last person’s home with the next person’s', 'hrm-home/index', false, home, true],
+])('landOn %s', (_, name, canGoBack, way, replaces) => {
   const dispatch = jest.fn();
   const navigation = {
     getCurrentRoute: () => ({ name }),

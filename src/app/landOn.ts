@@ -6,14 +6,14 @@ type RootNavigation = ReturnType<typeof useNavigationContainerRef>;
 type Place = Omit<PartialState<NavigationState>, 'stale'>;
 
 /**
- * Replaces every screen by this one, so that nothing of the last session lies beneath. Named by its route files, the
- * screen is found at once: reading an address compares it with that of every other screen.
+ * Replaces all screens with this one, so that none of the last session remains beneath. `way` consists of names of
+ * route files: finding a screen by its address takes longer, as it is compared with all others.
  */
 export function landOn(navigation: RootNavigation, way: readonly string[]): void {
-  // The browser build opens the sign-in at once, and somebody may be typing there already.
+  // The browser build opens the sign-in at once, so somebody may already be typing there.
   const current = navigation.getCurrentRoute() as { name: string } | undefined;
   if (way === SIGN_IN && current?.name === SIGN_IN[1] && !navigation.canGoBack())
-    // All stays as it is, but the browser's history learns of it: else its back button would bring an empty form.
+    // Keep the screen, but tell the browser's history about it: otherwise the back button would open an empty form.
     return navigation.resetRoot({ ...navigation.getRootState() });
   // The router wraps the root layout's stack in a route of its own.
   const target = navigation.getRootState()?.routes[0]?.state?.key;

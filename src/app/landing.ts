@@ -3,15 +3,15 @@ import { PATH } from '@/utils/routePaths';
 
 type Session = Pick<ReturnType<typeof useAuthStore.getState>, 'isLoggedIn' | 'user'>;
 
-/** Changes exactly when the user has to be sent somewhere: another person signed in, or nobody any more. */
+/** Changes exactly when the app has to open another first screen: after a sign-in or a sign-out. */
 export const landingSignature = ({ isLoggedIn, user }: Session): string =>
   isLoggedIn && user ? `user ${user.id}` : 'signed out';
 
 export const SIGN_IN = ['(auth)', 'check-staff'] as const;
 
 /**
- * Where a person starts, by the names of the route files. A chat login that waits comes first, then the kitchen's queue
- * for its staff.
+ * The first screen for a person, as names of route files. A waiting chat login comes first, then the queue for kitchen
+ * staff.
  */
 export function landingPlace(signedIn: boolean, chatLoginWaits: boolean, worksInKitchen: boolean): readonly string[] {
   if (!signedIn) return SIGN_IN;

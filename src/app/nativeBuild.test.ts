@@ -7,28 +7,58 @@ const offered = { ...apk, url: 'https://tai.example/110.apk', buildNumber: '110'
 const hidden = { ...apk, url: '/120.apk', buildNumber: 120, channel: 'thu-nghiem', hideFromSuggested: true };
 
 test.each<[string, AppsManifest | null, string | null, number, string]>([
-  ['the first build offered', manifest({ minBuild: { android: 100 }, builds: [offered] }), null, 110, offered.url],
   [
-    'the first in order, not the newest',
+    'the offered build if it is above the minimum',
+    manifest({ minBuild: { android: 100 }, builds: [offered] }),
+    null,
+    110,
+    offered.url,
+  ],
+  [
+    'the first build of the list, not the newest',
     manifest({ builds: [offered, { ...offered, buildNumber: 130 }] }),
     null,
     110,
     offered.url,
   ],
   [
-    'a higher minimum keeps the address',
+    'a higher minimum, with the address of the offered build',
     manifest({ minBuild: { android: '115' }, builds: [offered] }),
     null,
     115,
     offered.url,
   ],
-  ['a minimum alone', manifest({ minBuild: { android: 120 } }), null, 120, site],
-  ['the own channel’s hidden build', manifest({ builds: [offered, hidden] }), 'thu-nghiem', 120, `${site}/120.apk`],
-  ['production never gets a hidden build', manifest({ builds: [hidden, offered] }), 'production', 110, offered.url],
-  ['another app', { apps: [{ id: 'velm-chat', minBuild: { android: 999 } }] }, null, 0, site],
-  ['a number that is none', manifest({ builds: [{ ...offered, buildNumber: 'mới' }] }), null, 0, offered.url],
-  ['nothing at all', null, null, 0, site],
-])('%s', (_case, given, channel, required, url) => {
+  [
+    'a minimum without any build, with the address of the site',
+    manifest({ minBuild: { android: 120 } }),
+    null,
+    120,
+    site,
+  ],
+  [
+    'the hidden build of the phone’s own channel',
+    manifest({ builds: [offered, hidden] }),
+    'thu-nghiem',
+    120,
+    `${site}/120.apk`,
+  ],
+  ['never a hidden build in production', manifest({ builds: [hidden, offered] }), 'production', 110, offered.url],
+  [
+    'no build, and the address of the site, if only another app is listed',
+    { apps: [{ id: 'velm-chat', minBuild: { android: 999 } }] },
+    null,
+    0,
+    site,
+  ],
+  [
+    'no build, but its address, if the build number is not a number',
+    manifest({ builds: [{ ...offered, buildNumber: 'mới' }] }),
+    null,
+    0,
+    offered.url,
+  ],
+  ['no build, and the address of the site, without a list', null, null, 0, site],
+])('the required build and its address: %s', (_case, given, channel, required, url) => {
   expect(pickRequiredBuild(given, 'android', channel)).toBe(required);
   expect(pickDownloadUrl(site, given, 'android', channel)).toBe(url);
 });
@@ -38,6 +68,6 @@ test.each([
   [110, 110, false],
   [0, 110, false],
   [105, 0, false],
-])('installed %d, required %d: update %s', (installed, required, needed) =>
+])('with build %d installed and %d required, an update is needed: %s', (installed, required, needed) =>
   expect(needsNativeUpdate(installed, required)).toBe(needed),
 );

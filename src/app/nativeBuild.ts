@@ -1,4 +1,4 @@
-/** The document of the download site that says which native builds there are and which is required. */
+/** The download site's list of native builds, which also says which build is required. */
 export type AppsManifest = { apps?: AppEntry[] };
 type AppEntry = { id: string; minBuild?: Record<string, unknown>; builds?: BuildEntry[] };
 type BuildEntry = {
@@ -17,7 +17,7 @@ const staffEntry = (manifest: AppsManifest | null) => manifest?.apps?.find(({ id
 export const needsNativeUpdate = (installed: number, required: number): boolean =>
   required > 0 && installed > 0 && installed < required;
 
-/** The build that this device should have: its channel's own one first, else the first offered to everyone. */
+/** The build for this device: the hidden one of its own channel, or else the first one offered to everybody. */
 function targetBuild(manifest: AppsManifest | null, platform: string, channel?: string | null, overTheAir = false) {
   const kind = platform === 'android' ? 'apk' : overTheAir ? 'ota' : 'testflight';
   const offered = (staffEntry(manifest)?.builds ?? []).filter(

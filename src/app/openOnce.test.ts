@@ -1,6 +1,6 @@
 import { openOnce } from './openOnce';
 
-test('the second of two hurried taps opens nothing, however long the screen takes to build', () => {
+test('two hurried taps open a screen only once, however long it takes to build', () => {
   jest.useFakeTimers();
   const push = jest.fn();
   const router = { push };

@@ -1,2 +1,2 @@
-// A phone has no history beside the router's own; pastSessions.web.ts keeps a browser's in order.
+// Nothing to do on a phone: only a browser has a history besides the router's own. pastSessions.web.ts handles that.
 export {};

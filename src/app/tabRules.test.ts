@@ -6,6 +6,6 @@ test.each([
   [['staff.orders.view', 'staff.hrm'], false, false],
   [['manager.hrm.team_attendance.view'], false, true],
   [null, false, false],
-])('%j: orders %s, HRM %s', (permissions, orders, hrm) =>
+])('permissions %j give access to orders: %s, to HRM: %s', (permissions, orders, hrm) =>
   expect([hasOrderAccess(permissions), hasHrmAccess(permissions)]).toEqual([orders, hrm]),
 );

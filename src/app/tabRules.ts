@@ -1,6 +1,6 @@
 type Permissions = readonly string[] | null;
 
-/** The orders tab is for those who hold some order permission; "staff.orders.view" is none. */
+/** The orders tab is for people with any order permission. "staff.orders.view" doesn't count as one. */
 export const hasOrderAccess = (permissions: Permissions): boolean =>
   !!permissions?.some((code) => code === 'staff.order' || code.startsWith('staff.order.'));
 

@@ -27,7 +27,7 @@ beforeEach(() => {
   useAuthStore.setState({ checkAuth: async () => false, user: null, isLoggedIn: false, isInitialized: false });
 });
 
-test('each person lands once, whatever the session check brings back', () => {
+test('each person is sent to their first screen once, even if the session check changes their data', () => {
   renderHook(useAuthGuard);
   act(() => useAuthStore.setState({ isInitialized: true }));
   act(() => jest.advanceTimersByTime(0));
@@ -40,7 +40,7 @@ test('each person lands once, whatever the session check brings back', () => {
   expect(landings()).toEqual(['check-staff', 'hrm-home/index', 'preparation/index']);
 });
 
-test('a landing that was cancelled before it happened comes again', () => {
+test('a landing that was cancelled before it happened is repeated', () => {
   const { rerender } = renderHook(useAuthGuard);
   act(() => useAuthStore.setState({ isInitialized: true, isLoggedIn: true, user: user(1), roleList: [] }));
   navigationIs('root-2');
@@ -49,20 +49,20 @@ test('a landing that was cancelled before it happened comes again', () => {
   expect(landings()).toEqual(['hrm-home/index']);
 });
 
-test('a token that expires signs the person out, with a word about it', () => {
+test('an expired token signs the person out and opens the sign-in once', () => {
   const logout = jest.fn(async () => {});
   useAuthStore.setState({ isInitialized: true, isLoggedIn: true, user: user(1), accessToken: 'expired', logout });
   renderHook(useAuthGuard);
   act(() => jest.advanceTimersByTime(60_001));
   expect(logout).toHaveBeenCalledTimes(1);
   expect(landings()).toEqual(['hrm-home/index', 'check-staff']);
-  // By the time that the device is cleared somebody may be typing there.
+  // When the device has been cleared, somebody may already be typing there.
   act(() => useAuthStore.setState({ isLoggedIn: false, user: null, accessToken: null }));
   act(() => jest.advanceTimersByTime(0));
   expect(landings()).toHaveLength(2);
 });
 
-test('what the refused request says itself doesn’t hide why the person stands at the sign-in', () => {
+test('the message about the expired session replaces that of the refused request', () => {
   useAuthStore.setState({ isInitialized: true, isLoggedIn: true, user: user(1), logout: async () => {} });
   renderHook(useAuthGuard);
   unauthorized.main!();
@@ -71,7 +71,7 @@ test('what the refused request says itself doesn’t hide why the person stands 
   expect(jest.mocked(showToast).mock.lastCall![0].message).toBe('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
 });
 
-test('a link opens nothing but the sign-in for those who are signed out', () => {
+test('a link opened while nobody is signed in leads back to the sign-in', () => {
   const { rerender } = renderHook(useAuthGuard);
   act(() => useAuthStore.setState({ isInitialized: true }));
   act(() => jest.advanceTimersByTime(0));

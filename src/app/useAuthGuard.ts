@@ -13,15 +13,15 @@ import { landOn } from './landOn';
 
 const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
 
-/** Sends the app to a first screen, and notes for whom. */
+/** Opens a first screen and remembers for whom, by their `landingSignature`. */
 type Land = (signature: string, way: readonly string[]) => void;
 
 function endSession(land: Land): void {
   void useAuthStore.getState().logout();
   setTimeout(() => {
-    // After the toast of the request that was refused, which says less.
+    // Shown after the refused request's own toast, which says less.
     showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
-    // Clearing the device takes a while: its end must not take away what somebody types by then.
+    // Open the sign-in now, not when the device has been cleared: by then somebody may be typing there.
     land(SIGNED_OUT, SIGN_IN);
   }, 0);
 }
@@ -32,8 +32,8 @@ function recheckExpiry(land: Land): void {
 }
 
 /**
- * Keeps the session valid while the app runs and sends each person to the screen where their work starts. Answers
- * whether the first of these landings is over.
+ * Keeps the session valid while the app runs, and sends each person to their first screen. Returns whether the first of
+ * these landings is done.
  */
 export function useAuthGuard(): boolean {
   const path = usePathname();
@@ -44,7 +44,7 @@ export function useAuthGuard(): boolean {
   const signature = useAuthStore(landingSignature);
   const started = useRef(false);
   const rechecking = useRef(false);
-  /** For whom a landing was begun, and for whom the last one is over. */
+  /** `landingFor`: for whom a landing has begun. `landedFor`: for whom the last one is done. */
   const landingFor = useRef<string | undefined>(undefined);
   const [landedFor, setLandedFor] = useState<string>();
 
@@ -67,7 +67,7 @@ export function useAuthGuard(): boolean {
 
   const recheckSession = () => {
     const { user, checkAuth } = useAuthStore.getState();
-    // Until somebody is signed in there is no session to check.
+    // If nobody is signed in, there is no session to check.
     if (rechecking.current || !user) return;
     rechecking.current = true;
     void checkAuth().finally(() => (rechecking.current = false));
@@ -92,12 +92,12 @@ export function useAuthGuard(): boolean {
     }, 0);
     return () => {
       clearTimeout(timer);
-      // A landing that never happened must not count, or the person would stay where they are.
+      // Forget a cancelled landing: it must be repeated, or the person would stay on the old screen.
       if (!landed) landingFor.current = before;
     };
   }, [navigationKey, isInitialized, signature, land]);
 
-  // A link can open any screen over the sign-in. A chat login has noted by then what it waits for.
+  // A link can open any screen over the sign-in: go back to it. A chat login has saved its request by then.
   const isAstray = signature === SIGNED_OUT && landedFor === SIGNED_OUT && group !== SIGN_IN[0];
   useEffect(() => {
     if (!isAstray) return;

@@ -9,7 +9,7 @@ import { needsNativeUpdate, pickDownloadUrl, pickRequiredBuild, type AppsManifes
 const DOWNLOAD_SITE_URL = buildSettings.appsManifestHost;
 const APPS_MANIFEST_URL = `${DOWNLOAD_SITE_URL}/public/apps.json`;
 
-/** Cannot be closed: its button opens the download page and the alert comes back. */
+/** Shows an alert that can't be closed: its button opens the download page, and the alert appears again. */
 function askForNewBuild(url: string): void {
   alertAnybody(
     'Cần cài bản mới',
@@ -27,7 +27,7 @@ function askForNewBuild(url: string): void {
   );
 }
 
-/** Blocks an app whose native build is older than the download site requires. */
+/** Blocks the app if its native build is older than the download site requires. */
 export function useNativeUpdateGate(): void {
   useEffect(() => {
     const installed = Number(nativeBuildVersion);
@@ -41,7 +41,7 @@ export function useNativeUpdateGate(): void {
         if (needsNativeUpdate(installed, pickRequiredBuild(...choice)))
           askForNewBuild(pickDownloadUrl(DOWNLOAD_SITE_URL, ...choice));
       })
-      .catch(() => {}) // no manifest, no requirement
+      .catch(() => {}) // without a list of builds, none is required
       .finally(() => clearTimeout(timer));
     return () => {
       clearTimeout(timer);

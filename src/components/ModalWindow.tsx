@@ -4,7 +4,10 @@ import { Modal, type ModalProps, StyleSheet } from 'react-native';
 import { isHurriedTap, noteNewLayer } from './hurriedTaps';
 import { TouchGuard } from './TouchGuard';
 
-/** More than on a screen, because some windows measure touch positions from below the status bar. */
+/**
+ * Two taps within this many points count as in the same place. More than on a screen, because some windows measure
+ * touch positions from below the status bar.
+ */
 const SAME_PLACE = 72;
 
 /** A window over the whole app. If a tap opens or closes it, a hurried second tap in the same place is ignored. */

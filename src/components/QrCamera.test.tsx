@@ -16,9 +16,9 @@ jest.mock('expo-camera', () => {
 });
 
 test.each([
-  ['that starts late, and gives its first picture later still', 1000, 3000, 'file:///selfie.jpg'],
-  ['that never gives a picture', 0, Infinity, undefined],
-])('takeStill keeps trying for a few seconds: a camera %s', async (_, readyAfter, pictureAfter, uri) => {
+  ['waits for a camera that is slow to take its first photo', 1000, 3000, 'file:///selfie.jpg'],
+  ['gives up after a few seconds if the camera takes no photo', 0, Infinity, undefined],
+])('takeStill %s', async (_, readyAfter, pictureAfter, uri) => {
   jest.useFakeTimers();
   const start = performance.now();
   mockTake.mockImplementation(async () => {

@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   },
   tall: { paddingVertical: 6 },
   texts: { flex: 1 },
-  // Two lines fill the lowest header and, as `lowLine`, the kitchen's row beside the clock.
+  // Two lines fill the lowest header or, as `lowLine`, the row of the phone's clock, where the kitchen shows toasts.
   line: { lineHeight: 20 },
   lowLine: { lineHeight: 15 },
 });

@@ -10,10 +10,10 @@ beforeEach(() => {
 });
 
 test.each([
-  ['meets the screen that is still closing', 0, 1],
-  ['meets the one below', 1, 1],
-  ['meets one that has been opened since', 2, 2],
-])('a second press on the back arrow counts only on a newly opened screen: it %s', (_, changes, times) => {
+  ['is ignored while the screen is still closing', 0, 1],
+  ['is ignored on the screen below', 1, 1],
+  ['counts if another screen has been opened since the first press', 2, 2],
+])('a hurried second press on the back arrow %s', (_, changes, times) => {
   goBack();
   for (let i = 0; i < changes; i++) noteNewFront();
   jest.advanceTimersByTime(150);

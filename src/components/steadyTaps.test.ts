@@ -6,12 +6,12 @@ beforeEach(() => jest.useFakeTimers());
 const touch = (nativeEvent: object) => ({ nativeEvent }) as GestureResponderEvent;
 
 test.each<[string, object, boolean]>([
-  ['on what stood there, handled late by a busy page', { timeStamp: 950 }, true],
-  ['on its way when the row moved, on a phone', { timestamp: 1349 }, true],
-  ['aimed at the row where it is now', { timeStamp: 1350 }, false],
-  ['of a mouse, which aims anew', { timeStamp: 1001, pointerType: 'mouse' }, false],
-  ['of a mouse before the row moved', { timeStamp: 999, pointerType: 'mouse' }, true],
-])('a tap %s; misplaced: %s', (_, event, isMisplaced) => {
+  ['a tap before the rows move is ignored, even if a busy page handles it late', { timeStamp: 950 }, true],
+  ['a tap on a phone less than 350 ms after the rows have moved is ignored', { timestamp: 1349 }, true],
+  ['a tap 350 ms after the rows have moved counts', { timeStamp: 1350 }, false],
+  ['a mouse click just after the rows have moved counts', { timeStamp: 1001, pointerType: 'mouse' }, false],
+  ['a mouse click before the rows move is ignored', { timeStamp: 999, pointerType: 'mouse' }, true],
+])('%s', (_, event, isMisplaced) => {
   const { note, draw, isMisplacedTap } = createSteadyTaps();
   const start = performance.now();
   const at = Object.fromEntries(

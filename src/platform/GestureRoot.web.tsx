@@ -1,2 +1,2 @@
-/** Browsers need no such root, and the first screen no gestures: the library comes with the screens that use it. */
+/** A plain view: browsers need no gesture root, so the gesture library loads only with the screens that use it. */
 export { View as GestureRoot } from 'react-native';

@@ -2,12 +2,12 @@ import { cloneElement, type ReactElement, useEffect, useRef, useState } from 're
 import { ActivityIndicator, Pressable, type RefreshControlProps, StyleSheet, Text, View } from 'react-native';
 
 const PULL_TO_REFRESH = 80;
-/** A wheel that has just brought the list to its top is still rolling: it pulls only after a rest. */
+/** The wheel pulls only after a pause this long: just scrolling up to the top must not refresh the list. */
 const WHEEL_REST_MS = 250;
 
 /**
- * Browsers have no pull to refresh inside a page: a finger or the wheel pulls here, and a button serves the keyboard.
- * react-native-web gives the scroll view as the child.
+ * Browsers can't pull to refresh inside a page. Here a finger or the wheel pulls, and a button serves the keyboard.
+ * react-native-web passes the scroll view as the child.
  */
 export function RefreshControl({
   refreshing,
@@ -101,7 +101,7 @@ export function RefreshControl({
   );
 }
 
-/** Seen only while it has the keyboard's focus. */
+/** Visible only while it has the keyboard focus. */
 function RefreshButton({ onPress, disabled }: { onPress: () => void; disabled: boolean }) {
   const [focused, setFocused] = useState(false);
   return (

@@ -33,7 +33,7 @@ const turn = (currentState: 'active' | 'background') => {
   for (const tell of [...mockListeners]) tell(currentState);
 };
 
-test('alerts wait for one another, and each gets its answer', () => {
+test('alerts are shown one after another, and each gets its own answer', () => {
   jest.requireActual('./alertQueue');
   const said: string[] = [];
   Alert.alert('Một', '', [{ text: 'OK', onPress: () => said.push('một') }]);
@@ -49,7 +49,7 @@ test('alerts wait for one another, and each gets its answer', () => {
   expect(said).toEqual(['một', 'bỏ qua']);
 });
 
-test('the second of two hurried taps closes no dialog that the first has opened', () => {
+test('a dialog closed by the second of two hurried taps is shown again', () => {
   mockShown.at(-1)!.press('OK');
   mockShown.length = 0;
   const onDismiss = jest.fn();
@@ -64,7 +64,7 @@ test('the second of two hurried taps closes no dialog that the first has opened'
   expect(mockShown.at(-1)!.title).toBe('Sau');
 });
 
-test('an alert asked for while the app is paused is shown when it returns', () => {
+test('an alert requested while the app is paused is shown when it returns', () => {
   mockShown.at(-1)!.press('OK');
   mockShown.length = 0;
   turn('background');
@@ -76,14 +76,14 @@ test('an alert asked for while the app is paused is shown when it returns', () =
   expect(mockShown.map(({ title }) => title)).toEqual(['Đã nhận ảnh', 'Đăng xuất?']);
 });
 
-test('an alert that Android may have dropped, since the app was just being paused, is shown again', () => {
+test('an alert opened just before the app was paused is shown again, as Android may have dropped it', () => {
   mockShown.at(-1)!.press('OK');
   mockShown.length = 0;
   const onPress = jest.fn();
   Alert.alert('Lưu?', '', [{ text: 'Lưu', onPress }]);
   turn('background');
   turn('active');
-  // It was there after all: Android closes it for the second one.
+  // Android had not dropped the first dialog: it closes it for the second one.
   mockShown[0]!.dismiss();
   mockShown[1]!.press('Lưu');
   expect(onPress).toHaveBeenCalledTimes(1);
@@ -94,14 +94,14 @@ test('an alert that Android may have dropped, since the app was just being pause
   expect(mockShown.map(({ title }) => title)).toEqual(['Lưu?', 'Lưu?', 'Sau']);
 });
 
-test('what was asked before a sign-out does nothing for the next person', () => {
+test('after a sign-out the buttons of an open question do nothing', () => {
   mockShown.at(-1)!.press('OK');
   mockShown.length = 0;
   const cancel = jest.fn();
   Alert.alert('Huỷ ca của Thảo?', '', [{ text: 'Huỷ ca', onPress: cancel }]);
   Alert.alert('Đã xếp ca cho Thảo');
   jest.requireActual('./alertQueue').forgetAlerts();
-  // Android closes the question for the one that takes its place, and says so.
+  // Android closes the question for the dialog that replaces it, and reports it as dismissed.
   mockShown[0]!.dismiss();
   mockShown[0]!.press('Huỷ ca');
   expect(cancel).not.toHaveBeenCalled();
@@ -112,7 +112,7 @@ test('what was asked before a sign-out does nothing for the next person', () => 
   expect(mockShown.at(-1)!.title).toBe('Chào Hùng');
 });
 
-test('what concerns the phone outlives a sign-out', () => {
+test('a question about the app itself still works after a sign-out', () => {
   mockShown.at(-1)!.press('OK');
   mockShown.length = 0;
   const { alertAnybody, forgetAlerts } = jest.requireActual<typeof import('./alertQueue')>('./alertQueue');

@@ -1,11 +1,12 @@
 import { Alert, type AlertButton, AppState, type AppStateStatus } from 'react-native';
 import { whenActive } from './whenActive';
 
-// Android closes an open alert for the next one, and its "OK" never comes: the whole app's alerts show in turn.
+// Android closes an open alert when another one opens, and the first question stays unanswered. So all alerts of the
+// app wait for one another in this queue.
 type Args = Parameters<typeof Alert.alert>;
 type Asked = {
   args: Args;
-  /** About the app itself: no sign-out takes it away. */
+  /** About the app itself, so it stays after a sign-out. */
   isLasting?: boolean;
 };
 const show = Alert.alert;
@@ -13,15 +14,15 @@ let waiting: Asked[] = [];
 let open: Asked | undefined;
 
 let tellClosed = () => {};
-/** Is told whenever a dialog has closed: a tap that comes at once was still meant for it. */
+/** Calls `listener` whenever a dialog has closed: a tap right afterwards was still meant for the dialog. */
 export const onAlertClosed = (listener: () => void): void => void (tellClosed = listener);
 
-/** A dialog that goes sooner was closed by the second of the two hurried taps that opened it, and comes again. */
+/** A dialog dismissed within these milliseconds was hit by the second of two hurried taps: it is shown again. */
 const UNREAD = 400;
 
 /**
- * Android drops alerts while the app is paused, and these scripts hear of the pause a little late: an alert shown within
- * this time before may be missing, and is shown again when the app returns.
+ * Android drops alerts while the app is paused, and JavaScript hears of the pause a little late. So an alert opened
+ * less than this many milliseconds before that may be missing: it is shown again when the app returns.
  */
 const UNSURE = 1000;
 let hearOf = (_: AppStateStatus) => {};
@@ -38,7 +39,7 @@ function showNow(): void {
   const closing =
     (then?: (value?: never) => void) =>
     (value?: unknown): void => {
-      // Another one has taken its place, and does all that is left to do.
+      // Ignore a dialog that was answered or replaced: the queue has already moved on.
       if (open !== next) return;
       open = undefined;
       tellClosed();
@@ -75,7 +76,9 @@ Alert.alert = (...args) => ask({ args });
 /** For questions that don't belong to a session: they stay open when it ends. */
 export const alertAnybody = (...args: Args): void => ask({ args, isLasting: true });
 
-/** When a session ends. The system closes no open dialog for us, but a new one takes its place. */
+/**
+ * Called when a session ends: drops its alerts. An open dialog can't be closed from here, but a new one replaces it.
+ */
 export function forgetAlerts(): void {
   waiting = waiting.filter(({ isLasting }) => isLasting);
   if (!open || open.isLasting) return;

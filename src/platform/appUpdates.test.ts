@@ -9,7 +9,7 @@ jest.mock('expo-updates', () => ({
   reloadAsync: jest.fn(async () => {}),
 }));
 
-test('an update that arrives while somebody is at work waits for the next start', async () => {
+test('an update fetched while the app is in use waits for the next start', async () => {
   let isInUse = false;
   await takeNewerScripts(() => isInUse);
   expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);

@@ -5,8 +5,8 @@ import * as Updates from 'expo-updates';
 export const updateChannel = (): string | null => Updates.channel;
 
 /**
- * Fetches newer scripts, if the update service has some for this build, and starts the app again with them. Where
- * somebody is at work by then, the next start takes them.
+ * Fetches newer scripts, if the update service has some for this build, and restarts the app with them. If the app is
+ * in use by then, it runs them from its next start.
  */
 export async function takeNewerScripts(isInUse: () => boolean): Promise<void> {
   if (!Updates.isEnabled) return;
@@ -15,7 +15,7 @@ export async function takeNewerScripts(isInUse: () => boolean): Promise<void> {
   if (!isInUse()) await Updates.reloadAsync();
 }
 
-/** What the update service says about the running scripts. */
+/** What expo-updates knows about the running scripts. */
 export const runningUpdate = () => {
   const { updateId, createdAt, manifest, isEmbeddedLaunch, isEmergencyLaunch, isEnabled, runtimeVersion, channel } =
     Updates;
@@ -26,7 +26,7 @@ export const checkForUpdate = () => Updates.checkForUpdateAsync();
 export const fetchUpdate = () => Updates.fetchUpdateAsync();
 export const restartApp = () => Updates.reloadAsync();
 
-/** Where the build runs, and the configuration that it was made with. */
+/** The kind of app that runs the scripts, such as "standalone", and the configuration it was built with. */
 export const buildConstants = () => ({
   executionEnvironment: Constants.executionEnvironment as string | undefined,
   config: Constants.expoConfig,

@@ -32,13 +32,13 @@ test.each<[string[], Status[]]>([
     ['loaded', 'failed'],
     [{ isLoaded: true }, { error: 'bad' }, { didJustFinish: true }],
   ],
-])('tells %p, each once', (told, statuses) => {
+])('reports %p, each only once', (told, statuses) => {
   const { heard } = load();
   statuses.forEach(mockPlayer.report);
   expect(heard).toEqual(told);
 });
 
-test('a file that is ready at once is told too, but not before there is a sound', async () => {
+test('a file that loads at once is reported, but only after loadSound has returned', async () => {
   mockPlayer.isLoaded = true;
   const { heard } = load();
   expect(heard).toEqual([]);
@@ -46,7 +46,7 @@ test('a file that is ready at once is told too, but not before there is a sound'
   expect(heard).toEqual(['loaded']);
 });
 
-test('a released sound is silent, and is released once', async () => {
+test('a released sound plays and reports nothing, and is released only once', async () => {
   const { sound, heard } = load();
   sound.release();
   sound.release();

@@ -1,6 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 
-/** A sound that is loading or loaded. Call `release` once when it is no longer needed; the rest does nothing then. */
+/** A loading or loaded sound. Call `release` when it is no longer needed; the other functions then do nothing. */
 export type Sound = {
   play: () => void;
   stop: () => Promise<void>;
@@ -9,13 +9,13 @@ export type Sound = {
   release: () => void;
 };
 
-/** Each is called once at most, and never before `loadSound` has returned. Stopping a sound is no end. */
+/** Each is called at most once, and never before `loadSound` has returned. Stopping a sound doesn't call `onEnd`. */
 export type SoundReports = {
   onLoad: (failure?: Error) => void;
   onEnd: (isPlayedThrough: boolean) => void;
 };
 
-/** Loads a file by its address, or a sound of the app, at full volume. */
+/** Loads a sound from an address or from the app's assets, to be played at full volume. */
 export function loadSound(source: string | number, { onLoad, onEnd }: SoundReports): Sound {
   const player = createAudioPlayer(source);
   let state: 'loading' | 'loaded' | 'ended' | 'released' = 'loading';
@@ -37,7 +37,7 @@ export function loadSound(source: string | number, { onLoad, onEnd }: SoundRepor
     else if (isLoaded) loaded();
     if (didJustFinish) ended(true);
   });
-  // A small file may be ready before anybody listens.
+  // A small file may have loaded before the listener was added.
   void Promise.resolve().then(() => state === 'loading' && player.isLoaded && loaded());
 
   return {
@@ -55,5 +55,5 @@ export function loadSound(source: string | number, { onLoad, onEnd }: SoundRepor
   };
 }
 
-/** Sounds play although the phone is silenced. */
+/** Lets sounds play even if the phone is set to silent. */
 export const setPlaybackCategory = () => setAudioModeAsync({ playsInSilentMode: true });

@@ -1,7 +1,8 @@
 import { Asset } from 'expo-asset';
 import type { Sound, SoundReports } from './audioPlayer';
 
-// expo-audio leaves the promise of a browser's play() alone, which fails whenever a sound is stopped early.
+// Plays without expo-audio, which doesn't handle the promise of a browser's play(): it rejects whenever a sound is
+// stopped early.
 export function loadSound(source: string | number, { onLoad, onEnd }: SoundReports): Sound {
   const audio = new Audio(typeof source === 'string' ? source : Asset.fromModule(source).uri);
   const fail = () => {

@@ -12,7 +12,7 @@ jest.mock('expo-audio', () => ({
   RecordingPresets: { HIGH_QUALITY: { extension: '.m4a', android: { outputFormat: 'mpeg4' } } },
 }));
 
-test('a take that Android could not finish is no success', async () => {
+test('stopping rejects if Android could not finish the file', async () => {
   const recorder = loadAudio()!.createRecorder();
   mockRecorder.stop.mockResolvedValueOnce({ durationMillis: 1000, url: 'file:///take.m4a' });
   await expect(recorder.stop()).resolves.toBeUndefined();
@@ -21,7 +21,7 @@ test('a take that Android could not finish is no success', async () => {
   expect(recorder.uri()).toBe('file:///take.m4a');
 });
 
-test('a take that has failed, as on a full phone, no longer counts as recording', () => {
+test('a recorder that has failed, as on a full phone, no longer counts as recording', () => {
   const recorder = loadAudio()!.createRecorder();
   expect(recorder.status().recording).toBe(true);
   mockRecorder.addListener.mock.lastCall![1]({ isFinished: true, hasError: true });

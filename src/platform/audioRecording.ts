@@ -1,26 +1,26 @@
 import { requireOptionalNativeModule } from 'expo';
 import type * as ExpoAudio from 'expo-audio';
 
-export type RecorderStatus = { elapsedMs: number; /** Sound is being kept just now. */ recording: boolean };
+export type RecorderStatus = { elapsedMs: number; /** False while paused or after a failure. */ recording: boolean };
 
-/** For one take: prepare, record, pause and record again, stop. */
+/** Makes one recording: prepare, record, perhaps pause and record again, stop. */
 export type Recorder = {
   prepare: () => Promise<void>;
   record: () => void;
   pause: () => void;
-  /** Rejects when the file can't be finished: it is of no use then. */
+  /** Rejects if the file could not be finished: it is unusable then. */
   stop: () => Promise<void>;
-  /** Where its file lies, from `prepare` on, also a broken one. */
+  /** The address of the file, even of an unusable one; null before `prepare`. */
   uri: () => string | null;
-  /** Knows nothing more after `stop`. */
+  /** Only valid until `stop`. */
   status: () => RecorderStatus;
-  /** Tells its status so often until the answer is called. */
+  /** Reports the status at this interval until the returned function is called. */
   observe: (everyMs: number, onStatus: (status: RecorderStatus) => void) => () => void;
   release: () => void;
 };
 
 export type AudioRecording = {
-  /** Whether the person lets the app use the microphone. */
+  /** Asks for the microphone permission if needed; resolves to whether the app has it. */
   askPermission: () => Promise<boolean>;
   allowRecording: (on: boolean) => Promise<void>;
   createRecorder: () => Recorder;
@@ -29,7 +29,7 @@ export type AudioRecording = {
 function createRecorder({ AudioModule, RecordingPresets }: typeof ExpoAudio): Recorder {
   const { android, ...preset } = RecordingPresets.HIGH_QUALITY!;
   const recorder = new AudioModule.AudioRecorder({ ...preset, ...android });
-  // Android goes on counting after a failure, such as a full phone.
+  // After a failure, such as a full phone, Android still reports that it is recording.
   let hasFailed = false;
   recorder.addListener('recordingStatusUpdate', ({ hasError }) => void (hasFailed ||= hasError));
   const status = () => {
@@ -41,7 +41,7 @@ function createRecorder({ AudioModule, RecordingPresets }: typeof ExpoAudio): Re
     record: () => recorder.record(),
     pause: () => recorder.pause(),
     stop: async () => {
-      // Android doesn't reject: its answer lacks the address then.
+      // If the file could not be finished, Android doesn't reject: its answer just lacks the address.
       const answer = (await recorder.stop()) as { url?: string } | void;
       if (!answer?.url) throw new Error('The recording could not be finished');
     },
@@ -55,10 +55,10 @@ function createRecorder({ AudioModule, RecordingPresets }: typeof ExpoAudio): Re
   };
 }
 
-/** The microphone; undefined in an installed app that was built without it. */
+/** Access to the microphone; undefined if the installed package was built without expo-audio. */
 export function loadAudio(): AudioRecording | undefined {
   if (!requireOptionalNativeModule('ExpoAudio')) return undefined;
-  // eslint-disable-next-line @typescript-eslint/no-require-imports -- it fails where its native part is missing
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import fails if its native part is missing
   const audio = require('expo-audio') as typeof ExpoAudio;
   return {
     askPermission: async () => (await audio.requestRecordingPermissionsAsync()).granted,

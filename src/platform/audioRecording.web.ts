@@ -1,7 +1,7 @@
 import type { AudioRecording, Recorder } from './audioRecording';
 import { addressOf } from './files.web';
 
-/** Each take is the same short file; only its length in time is true. */
+/** Records no sound: each take is the same short file, and only its reported duration is real. */
 function createRecorder(): Recorder {
   let uri: string | null = null;
   let elapsedMs = 0;

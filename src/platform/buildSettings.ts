@@ -1,11 +1,11 @@
 import { localBackEnd } from './localBackEnd';
 
-// Expo replaces each `process.env.EXPO_PUBLIC_…` by its text, so every name stands written out.
+// Expo replaces each `process.env.EXPO_PUBLIC_…` with its value at build time, so every name must be written out.
 const setting = (value: string | undefined, fallback: string) => value?.trim() || fallback;
 
-/** The build's settings; without any the app talks to the local back end. `.env.example` explains them. */
+/** The build's settings, explained in `.env.example`. Without any, the app talks to the local back end. */
 export const buildSettings = {
-  /** Only such a build can choose its environment. */
+  /** Only development builds let people choose the environment. */
   isDevelopment:
     setting(process.env.EXPO_PUBLIC_DEVELOPMENT_BUILD, `${process.env.NODE_ENV !== 'production'}`) === 'true',
   devApiHost: setting(process.env.EXPO_PUBLIC_API_HOST_DEV, localBackEnd),

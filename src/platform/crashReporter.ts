@@ -5,7 +5,7 @@ type Navigation = Parameters<ReturnType<typeof Sentry.reactNavigationIntegration
 
 let screenChanges: ReturnType<typeof Sentry.reactNavigationIntegration> | undefined;
 
-/** Without an address for the reports nothing leaves the device. Every breadcrumb passes through the filter. */
+/** Sends crash reports to `dsn`; if it is empty, nothing leaves the device. `filter` cleans each breadcrumb. */
 export function startCrashReports(dsn: string, filter: (breadcrumb: Breadcrumb) => Breadcrumb): void {
   // Records which screens were opened, without their parameters.
   screenChanges = Sentry.reactNavigationIntegration();
@@ -16,7 +16,7 @@ export const recordScreenChanges = (navigation: Navigation) => screenChanges?.re
 
 export const withCrashReports = Sentry.wrap;
 
-/** Hands an error to the crash reporter; the caller has removed what must not leave the device. */
+/** Sends an error to the crash reporter. The caller must first remove what must not leave the device. */
 export const reportError = (error: unknown, extra: Record<string, unknown> = {}) => {
   Sentry.captureException(error, { extra });
 };

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
-// Browsers run the app for development and tests only, where a console tells more than a report, and the reporter
-// would be a fifth of all scripts that they read at the start.
+// Browsers run the app only for development and tests, where the console says more than a report. The reporter would
+// also be a fifth of all scripts loaded at the start.
 export const startCrashReports = () => {};
 export const recordScreenChanges = () => {};
 export const withCrashReports = <Props extends object>(component: ComponentType<Props>) => component;

@@ -12,12 +12,12 @@ test.each([
   ['en-US-u-fw-mon-mu-celsius', 'en_US'],
   ['vi-VN', 'vi_VN'],
   [undefined, 'en'],
-])('the system says %s', (languageTag, locale) => {
+])('the system locale %s becomes %s', (languageTag, locale) => {
   jest.mocked(getLocales).mockReturnValue(languageTag ? [{ languageTag } as never] : ([] as never));
   expect(getLocale()).toBe(locale);
 });
 
-test('the device id is always a text', async () => {
+test('the device id is a text even if the system returns a number, nothing or an error', async () => {
   const id = jest.mocked(Application.getAndroidId as () => unknown);
   id.mockReturnValueOnce(123).mockReturnValueOnce('');
   expect(await getDeviceId()).toBe('123');

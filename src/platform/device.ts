@@ -3,7 +3,7 @@ import * as Device from 'expo-device';
 import { getLocales } from 'expo-localization';
 import { Platform } from 'react-native';
 
-/** The device's own id; "unknown" where it gives none, as in a browser. */
+/** The device's own id; "unknown" if there is none, as in a browser. */
 export async function getDeviceId(): Promise<string> {
   try {
     const id: unknown = Platform.OS === 'ios' ? await Application.getIosIdForVendorAsync() : Application.getAndroidId();
@@ -18,5 +18,5 @@ export const getDeviceName = async (): Promise<string> => Device.deviceName || '
 /** The services' code for this app's platform. */
 export const getPlatform = () => 1;
 
-/** The system's locale with an underscore: "en_US", also where the system says "en-US-u-mu-celsius". */
+/** The system's locale with an underscore and without extensions: "en-US-u-mu-celsius" becomes "en_US". */
 export const getLocale = (): string => getLocales()[0]?.languageTag.replace(/-u-.*/, '').replaceAll('-', '_') || 'en';

@@ -10,18 +10,18 @@ const no = { granted: false, canAskAgain: true };
 const never = { granted: false, canAskAgain: false };
 
 test.each([
-  ['held already', yes, never, 'granted', 0],
-  ['given now', no, yes, 'granted', 0],
-  ['refused once', no, no, 'denied', 0],
-  ['refused for good now', no, never, 'blocked', 1],
-  ['refused for good before', never, yes, 'blocked', 1],
-])('%s', async (_case, state, answer, result, alerts) => {
+  ['granted earlier gives “granted”', yes, never, 'granted', 0],
+  ['granted when asked gives “granted”', no, yes, 'granted', 0],
+  ['refused when asked gives “denied”', no, no, 'denied', 0],
+  ['refused for good when asked gives “blocked” and offers the settings', no, never, 'blocked', 1],
+  ['refused for good earlier gives “blocked” and offers the settings', never, yes, 'blocked', 1],
+])('a permission %s', async (_case, state, answer, result, alerts) => {
   const ask = { get: async () => state, request: async () => answer, what: 'camera', purpose: 'quét mã QR' };
   expect(await ensureDevicePermission(ask)).toBe(result);
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
-test('a failing request counts as refused, without an alert', async () => {
+test('a permission request that fails counts as denied, without an alert', async () => {
   const request = () => Promise.reject(new Error('busy'));
   expect(await ensureDevicePermission({ get: async () => no, request, what: '', purpose: '' })).toBe('denied');
   expect(alert).not.toHaveBeenCalled();

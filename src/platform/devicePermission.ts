@@ -12,7 +12,7 @@ type DevicePermission = {
   purpose: string;
 };
 
-/** Obtains a device permission; once the system no longer asks, offers the phone's settings. */
+/** Asks for a device permission if it is missing. If the system no longer asks, offers to open the phone's settings. */
 export async function ensureDevicePermission({
   get,
   request,
@@ -36,7 +36,7 @@ export async function ensureDevicePermission({
   return 'blocked';
 }
 
-/** For what only the phone's settings can switch on; resolves to whether the person goes there. */
+/** For what can only be switched on in the phone's settings: offers to open them, and resolves to the answer. */
 export async function offerSettings(title: string, message: string): Promise<boolean> {
   const goes = await askInAlert({ title, message, yes: 'Mở Cài đặt', no: 'Để sau' });
   // A browser has no settings page to open.

@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 
 export type PickedFile = { uri: string; name: string; /** In bytes. */ size?: number; mimeType?: string };
-/** One file of these types, copied into the app's cache; null when the person turns back. */
+/** Lets the person pick a file of these types, and copies it into the app's cache. Resolves to null if they cancel. */
 export type DocumentPicker = { pick: (types: string) => Promise<PickedFile | null> };
 
 const picker: DocumentPicker = {
@@ -11,6 +11,6 @@ const picker: DocumentPicker = {
   },
 };
 
-/** Undefined in an installed app that was built without it. */
+/** Undefined if the installed package was built without expo-document-picker. */
 export const loadDocumentPicker = (): DocumentPicker | undefined =>
   requireOptionalNativeModule('ExpoDocumentPicker') ? picker : undefined;

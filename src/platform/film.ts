@@ -1,6 +1,6 @@
 import type { CameraView } from 'expo-camera';
 
-/** Films until `stopFilm`, or for so many seconds; answers where the film is. */
+/** Records a video until `stopFilm` is called or this many seconds have passed. Resolves to its address. */
 export const recordFilm = async (camera: CameraView, seconds: number): Promise<string | undefined> =>
   (await camera.recordAsync({ maxDuration: seconds }))?.uri;
 

@@ -1,4 +1,4 @@
-/** An MP4 file without a picture: a browser's camera records none. */
+/** An MP4 file without a picture, since expo-camera can't record videos in a browser. */
 const SHORT_FILM = '\0\0\0\x18ftypmp42\0\0\0\0mp42isom\0\0\0\x08mdat';
 
 let stop = () => {};

@@ -1,10 +1,10 @@
 import * as Haptics from 'expo-haptics';
 
-// A phone without a vibration motor rejects: nobody waits for these.
+// On a phone without a vibration motor these calls reject. That doesn't matter.
 const ignore = () => {};
 
-/** The tick of a changed choice. */
+/** A very short vibration, for a changed choice. */
 export const tickHaptic = () => void Haptics.selectionAsync().catch(ignore);
 
-/** The light knock of a pressed button. */
+/** A light vibration, for a pressed button. */
 export const knockHaptic = () => void Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Light).catch(ignore);

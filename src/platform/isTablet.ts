@@ -2,5 +2,5 @@ import { Dimensions } from 'react-native';
 
 const { width, height } = Dimensions.get('screen');
 
-/** Of the device, not of a window: grids keep their columns for the app's life. */
+/** Goes by the device's screen, not the app's window, so it never changes: grids keep their columns. */
 export const isTablet = Math.min(width, height) >= 600;

@@ -5,10 +5,9 @@ export type { KeyboardMetrics };
 export const isKeyboardVisible = () => Keyboard.isVisible();
 export const keyboardMetrics = (): KeyboardMetrics | null => Keyboard.metrics() ?? null;
 export const dismissKeyboard = () => Keyboard.dismiss();
-/** The text field that is being typed into. */
 export const focusedInput = (): HostInstance | null => TextInput.State.currentlyFocusedInput();
 
-/** Calls back with the keyboard's frame when it has come up, with null when it has gone. */
+/** Calls back with the keyboard's frame when it has opened, and with null when it has closed. */
 export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
   const subscriptions = [
     Keyboard.addListener('keyboardDidShow', (event) => callback(event.endCoordinates)),
@@ -17,5 +16,5 @@ export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => 
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-/** For scrolling content that puts the keyboard away when it is dragged. */
+/** `keyboardDismissMode` of scrolling content that closes the keyboard when dragged. */
 export const dismissOnDrag = 'on-drag' as const;

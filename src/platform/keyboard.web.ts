@@ -1,7 +1,7 @@
 import { type HostInstance, Keyboard } from 'react-native';
 import type { KeyboardMetrics } from './keyboard';
 
-// A browser says nothing about its keyboard, but the visible part of the page shrinks for it.
+// A browser doesn't report its keyboard, but the visible part of the page shrinks by at least this many pixels.
 const SMALLEST_KEYBOARD = 120;
 
 function measure(): KeyboardMetrics | null {
@@ -12,7 +12,8 @@ function measure(): KeyboardMetrics | null {
   return { screenX: 0, screenY: visible.offsetTop + visible.height, width: visible.width, height };
 }
 
-// Measuring makes the browser lay out the page, and screens ask while they are being drawn: only a change measures.
+// Measuring forces the browser to lay out the page, and screens read the result while rendering. So measure only when
+// the visible part changes.
 let metrics: KeyboardMetrics | null = null;
 const callbacks = new Set<(metrics: KeyboardMetrics | null) => void>();
 window.visualViewport?.addEventListener('resize', () => {
@@ -24,7 +25,7 @@ window.visualViewport?.addEventListener('resize', () => {
 export const keyboardMetrics = () => metrics;
 export const isKeyboardVisible = () => keyboardMetrics() !== null;
 export const dismissKeyboard = () => Keyboard.dismiss();
-// react-native-web gives the elements of its text fields the phone's measuring methods.
+// The cast is safe: react-native-web adds the native measuring methods to the elements of its text fields.
 export const focusedInput = () =>
   document.activeElement?.matches('input, textarea') ? (document.activeElement as unknown as HostInstance) : null;
 
@@ -33,5 +34,5 @@ export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => 
   return () => void callbacks.delete(callback);
 }
 
-// react-native-web takes every scrolling for a drag, also the one that brings a field into view.
+// Never on drag: react-native-web takes all scrolling for a drag, even when it only brings a field into view.
 export const dismissOnDrag = 'none' as const;

@@ -15,10 +15,16 @@ const at = (latitude: number, longitude: number) => ({ coords: { latitude, longi
 
 test.each([
   ['the last known position', 'granted', at(10, 106), at(1, 1), { latitude: 10, longitude: 106 }],
-  ['a fresh one instead of an empty one', 'granted', at(0, 106), at(11, 107), { latitude: 11, longitude: 107 }],
-  ['nothing when both are empty', 'granted', null, at(11, 0), null],
-  ['nothing without the permission', 'denied', at(10, 106), at(10, 106), null],
-])('%s', async (_case, status, known, fresh, position) => {
+  [
+    'the current position if the last known one is incomplete',
+    'granted',
+    at(0, 106),
+    at(11, 107),
+    { latitude: 11, longitude: 107 },
+  ],
+  ['null if neither position is complete', 'granted', null, at(11, 0), null],
+  ['null without the permission', 'denied', at(10, 106), at(10, 106), null],
+])('getLastLocation gives %s', async (_case, status, known, fresh, position) => {
   permission.mockResolvedValue({ status });
   lastKnown.mockResolvedValue(known);
   current.mockResolvedValue(fresh);
@@ -27,7 +33,7 @@ test.each([
   expect(onPosition.mock.calls).toEqual([[position]]);
 });
 
-test('a failure gives nothing', async () => {
+test('getLastLocation gives null if finding the position fails', async () => {
   permission.mockResolvedValue({ status: 'granted' });
   lastKnown.mockResolvedValue(null);
   current.mockRejectedValue(new Error('no signal'));
@@ -36,7 +42,7 @@ test('a failure gives nothing', async () => {
   expect(onPosition.mock.calls).toEqual([[null]]);
 });
 
-test('a position that never comes is a failure, and an old one is no answer', async () => {
+test('getCurrentPosition rejects after the time limit, even if an older position is known', async () => {
   jest.useFakeTimers();
   lastKnown.mockResolvedValue(at(10, 106));
   current.mockReturnValue(new Promise(() => {}));
@@ -55,9 +61,9 @@ test.each([
   ['fine', 'never asked', true],
   ['coarse', 'fine', true],
   ['coarse', 'coarse', false],
-  // Only Android tells the two apart.
+  // Only Android distinguishes precise from approximate.
   [undefined, 'never asked', true],
-])('allowed is %s, then %s: precise is %j', async (now, answered, isPrecise) => {
+])('location permission %s, second request %s: precise is %j', async (now, answered, isPrecise) => {
   const as = (accuracy?: string) => ({ status: 'granted', ...(accuracy && { android: { accuracy } }) });
   jest.mocked(Location.getForegroundPermissionsAsync as () => Promise<unknown>).mockResolvedValue(as(now));
   permission.mockReset().mockResolvedValue(as(answered));

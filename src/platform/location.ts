@@ -2,7 +2,7 @@ import * as Location from 'expo-location';
 
 export type Position = Location.LocationObjectCoords;
 
-// 0 is what a phone says that doesn't know better.
+// A phone that doesn't know its position may report 0.
 const usable = (location: Location.LocationObject | null) =>
   location?.coords.latitude && location.coords.longitude ? location.coords : null;
 
@@ -19,7 +19,7 @@ async function findPosition(): Promise<Position | null> {
   }
 }
 
-/** Asks for the permission where needed and hands over the phone's position, or null for every refusal or failure. */
+/** Calls back with the phone's position, or with null after a refusal or failure. Asks for the permission if needed. */
 export async function getLastLocation(onPosition: (position: Position | null) => void): Promise<void> {
   onPosition(await findPosition());
 }
@@ -32,11 +32,14 @@ export const locationPermission = {
 
 const isPrecise = ({ android }: Location.LocationPermissionResponse) => android?.accuracy !== 'coarse';
 
-/** Since Android 12 a person may give the approximate position alone: then the system asks once more. */
+/**
+ * Resolves to whether the app may know the precise position. Since Android 12 people can allow only the approximate
+ * one: then this asks once more.
+ */
 export const askForPrecision = async (): Promise<boolean> =>
   isPrecise(await locationPermission.get()) || isPrecise(await locationPermission.request());
 
-/** Where the phone is now, never where it was; rejects when it can't tell within so many milliseconds. */
+/** The phone's current position, never an older one. Rejects if none is found within `limit` milliseconds. */
 export async function getCurrentPosition(limit: number): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, reject) => {

@@ -1,4 +1,4 @@
 import { Linking } from 'react-native';
 
-/** Opens an address in the app that handles it; without one nothing happens. */
+/** Opens an address in the app that handles it. Does nothing if there is no such app. */
 export const openLink = (url: string): void => void Linking.openURL(url).catch(() => {});

@@ -1,6 +1,6 @@
 import { openLink } from './openLink';
 
-/** Opens the dialler; a device without one does nothing. */
+/** Opens the dialler, if the device has one. */
 export function openPhoneCall(phone: string | null | undefined) {
   if (phone) openLink(`tel://${phone}`);
 }

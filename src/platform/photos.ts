@@ -9,7 +9,7 @@ import {
 } from 'expo-image-picker';
 import { fileSize } from './files';
 
-/** `uri`, `width` and `height`; `fileName`, `fileSize` in bytes and `mimeType` where the system tells them. */
+/** Has `uri`, `width` and `height`, and if the system provides them `fileName`, `fileSize` in bytes and `mimeType`. */
 export type Photo = ImagePickerAsset;
 
 /** For `ensureDevicePermission`. */
@@ -19,15 +19,15 @@ export const photoLibraryPermission = {
   request: () => requestMediaLibraryPermissionsAsync(),
 };
 
-/** `quality` from 0 to 1 is that of the JPEG copy; with `video` films take the place of photos. */
+/** `quality`, from 0 to 1, is that of the JPEG copy. `video` asks for videos instead of photos. */
 type Options = { quality: number; video?: boolean };
 
-/** Android tells the size of the original, and hands over a smaller copy. A browser has no files. */
+/** Corrects `fileSize`: Android reports that of the original, not of the smaller copy. A browser's is right. */
 const withOwnSize = (photo: Photo): Photo => ({ ...photo, fileSize: fileSize(photo.uri) || photo.fileSize });
 
 const mediaOf = (video: boolean): ('images' | 'videos')[] => [video ? 'videos' : 'images'];
 
-/** Photos of the library, none when the person turns back. A `square` is cut out of one photo; a browser takes it whole. */
+/** Photos from the library; none if the person cancels. `square` lets them crop the photo, except in a browser. */
 export async function pickPhotos({
   quality,
   limit,
@@ -45,7 +45,7 @@ export async function pickPhotos({
   return (assets ?? []).map(withOwnSize);
 }
 
-/** One photo of the system's camera; null when the person turns back. */
+/** One photo from the system's camera; null if the person cancels. */
 export async function takePhoto({ quality, video = false }: Options): Promise<Photo | null> {
   const { assets } = await launchCameraAsync({ mediaTypes: mediaOf(video), quality });
   return assets?.[0] ? withOwnSize(assets[0]) : null;

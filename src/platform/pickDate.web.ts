@@ -14,7 +14,7 @@ export const pickDate = ({ value, mode, minimumDate, maximumDate, minuteInterval
     const input = dialog.querySelector('input')!;
     const text = mode === 'date' ? day : time;
     input.value = text(value);
-    // Android's time dialog passes over the bounds too.
+    // Only for dates: Android's time picker ignores the bounds, too.
     if (minimumDate && mode === 'date') input.min = day(minimumDate);
     if (maximumDate && mode === 'date') input.max = day(maximumDate);
     if (minuteInterval) input.step = String(minuteInterval * 60);

@@ -3,7 +3,7 @@ import { forgetNews, showToast } from './toast';
 
 jest.mock('react-native-toast-message', () => ({ __esModule: true, default: { show: jest.fn() } }));
 
-test('news of others wait until a failure could be read, the latest of them alone', () => {
+test('news waits until a failure could be read, and then only the latest is shown', () => {
   jest.useFakeTimers();
   const shown = () => jest.mocked(Toast.show).mock.calls.map(([toast]) => toast.text1);
   const tell = (message: string) => showToast({ type: 'success', message, isNews: true });
@@ -22,7 +22,7 @@ test('news of others wait until a failure could be read, the latest of them alon
   expect(shown()).toEqual([...all, 'Chưa lưu được']);
 });
 
-test('a long message stays until it could be read', () => {
+test('a long message is shown long enough to be read', () => {
   showToast({ type: 'danger', message: 'Mất kết nối nên chưa rõ. '.repeat(5) });
   expect(jest.mocked(Toast.show).mock.lastCall![0].visibilityTime).toBeGreaterThan(6000);
 });

@@ -7,16 +7,16 @@ export type ToastOptions = {
   type: ToastKind;
   message: string;
   description?: string;
-  /** Milliseconds; without it, as long as the message takes to read. */
+  /** In milliseconds. By default, as long as it takes to read the message. */
   duration?: number;
   icon?: ToastKind;
   onPress?: () => void;
-  /** News of others: it lets a person read first what has gone wrong with their own work. */
+  /** News about other people's work: it waits until a failure of the person's own work could be read. */
   isNews?: boolean;
 };
 
 let isReady = false;
-/** A time of `performance.now()`. */
+/** Until this time of `performance.now()` the last failure is still being read. */
 let failureReadAt = 0;
 let news: ReturnType<typeof setTimeout> | undefined;
 
@@ -48,7 +48,7 @@ export function showToast(toast: ToastOptions): void {
   }, 0);
 }
 
-/** When a session ends: what still waits was for its person. */
+/** Drops news that still waits. Called when a session ends: the next person must not see it. */
 export const forgetNews = () => clearTimeout(news);
 
 export const hideToast = () => Toast.hide();

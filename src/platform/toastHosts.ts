@@ -1,7 +1,7 @@
 const hosts = new Set<() => void>();
 let isWanted = false;
 
-/** A host draws nothing before the first toast: the app's start doesn't wait for it. */
+/** A host mounts its toasts only when the first one is shown, so that the app's start doesn't wait for them. */
 export const toastHosts = {
   want: () => {
     isWanted = true;

@@ -1,6 +1,6 @@
 import { useFonts } from 'expo-font';
 
-/** Loads font files by name; true once texts can be drawn, be it without a font that failed. */
+/** Loads font files by name. Returns true once texts can be shown, even if a font has failed to load. */
 export function useFontFiles(files: Record<string, number>): boolean {
   const [loaded, failed] = useFonts(files);
   return loaded || !!failed;

@@ -2,7 +2,7 @@ import { Asset } from 'expo-asset';
 
 let known = false;
 
-/** A browser fetches a font when a text first needs it: nothing has to wait for all of them. */
+/** A browser fetches a font when a text first needs it, so there is nothing to wait for. */
 export function useFontFiles(files: Record<string, number>): boolean {
   if (!known) {
     known = true;

@@ -1,12 +1,12 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { useEffect, useId } from 'react';
 
-/** While it is on, the phone neither darkens nor locks by itself. */
+/** While `isOn`, the screen neither dims nor locks by itself. */
 export function useStaysAwake(isOn: boolean): void {
   const tag = useId();
   useEffect(() => {
     if (!isOn) return;
-    // A browser may refuse, and a screen that locks ends no more than it would anyway.
+    // A browser may refuse. Then the screen just locks as usual.
     activateKeepAwakeAsync(tag).catch(() => {});
     return () => void deactivateKeepAwake(tag).catch(() => {});
   }, [isOn, tag]);

@@ -25,9 +25,9 @@ function startApp([plain, secret]: readonly (string | null)[] = []) {
 }
 
 test.each([
-  ['their own', 1, true],
-  ['nobody else’s', 2, false],
-])('after a restart a person finds unfinished interview work only if it is %s', (_whose, next, isTheirs) => {
+  ['restored for the same person', 1, true],
+  ['deleted when another person signs in', 2, false],
+])('after a restart, unfinished interview work is %s', (_whose, next, isTheirs) => {
   const first = startApp();
   first.signIn(1);
   first.takes.set('1', 'i1', take);

@@ -48,7 +48,7 @@ export const DEFAULT_PROCESS_ASSISTANT_SETTINGS: Readonly<ProcessAssistantSettin
   notifyNewDishEnabled: true,
 };
 
-// In milliseconds. Every push about a new dish reads the settings.
+// Settings read within this many milliseconds are used again: every push about a new dish asks for them.
 const FRESH_FOR = 3000;
 
 export const ProcessAssistantSettingsService = storedRecord<ProcessAssistantSettings>(

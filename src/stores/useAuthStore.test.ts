@@ -87,12 +87,12 @@ describe('checkAuth', () => {
   });
 
   test.each([
-    ['no answer', noAnswer, true],
-    ['a gateway without its service', { ...noAnswer, error_code: 502 }, true],
-    ['a service that is too busy', { ...noAnswer, error_code: 429 }, true],
-    ['an ended session', { ...noAnswer, error_code: 401, response: { data: '<html>' } }, false],
-    ['a refusal', { ...noAnswer, error_code: 403, response: { data: { message: 'no' } } }, false],
-  ])('on a return to the app only a refusal ends the session: %s', async (_, failure, stays) => {
+    ['stays if no answer comes', noAnswer, true],
+    ['stays if the gateway can’t reach the service', { ...noAnswer, error_code: 502 }, true],
+    ['stays if the service is too busy', { ...noAnswer, error_code: 429 }, true],
+    ['ends if it has expired', { ...noAnswer, error_code: 401, response: { data: '<html>' } }, false],
+    ['ends if access is refused', { ...noAnswer, error_code: 403, response: { data: { message: 'no' } } }, false],
+  ])('on a return to the app, the session %s', async (_, failure, stays) => {
     await store().setToken(first);
     store().setUserProfile({ user: { id: 1 } });
     profile.mockRejectedValueOnce(failure);

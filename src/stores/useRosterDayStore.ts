@@ -67,5 +67,5 @@ export const useRosterDayStore = create<RosterDayState>()((set) => ({
 
 const { reset } = useRosterDayStore.getState();
 goneWithSession(reset);
-// However the session has ended, the next manager must not find these drafts ready to send.
+// Also when somebody else signs in: however the last session ended, they must not find these drafts ready to send.
 goneWithPerson(reset);

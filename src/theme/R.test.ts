@@ -5,7 +5,7 @@ import { FONT_ASSETS } from './fontAssets';
 import { FONTS } from './fonts';
 import { R } from './R';
 
-test('shades append their opacity, and none when there is none', () => {
+test('a shade appends its opacity, unless it is opaque', () => {
   const { black, white, grayDark, modalBG, colorWithAlpha } = R.colors;
   expect(colorWithAlpha({ color: COLORS.primary, alpha: 0.16 })).toBe('#F9660C29');
   expect([white(0), white(0.25), white(0.3), white(0.5)]).toEqual(['#FFFFFF00', '#FFFFFF40', '#FFFFFF4d', '#FFFFFF80']);
@@ -18,7 +18,7 @@ test('shades append their opacity, and none when there is none', () => {
   expect(R.colors).not.toHaveProperty('velmChatNavy');
 });
 
-test('every picture, font and sound that the code names is there', () => {
+test('every picture, font and sound file named in the code exists', () => {
   const files = ['theme/images.ts', 'theme/fontAssets.ts', 'services/speech/soundEffects.ts'].flatMap((file) =>
     [...readFileSync(join(__dirname, '..', file), 'utf8').matchAll(/assets\/[\w/@.-]+/g)].map(([path]) => path),
   );

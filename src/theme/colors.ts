@@ -67,7 +67,7 @@ const appColors = {
   transparent: 'transparent',
 };
 
-/** Every colour text of the app. */
+/** All colours, including those of the chat. */
 export const COLORS = { ...appColors, ...chatColors };
 
 const shade =

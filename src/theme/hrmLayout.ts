@@ -4,7 +4,7 @@ import { SHADOW_CARD } from './hrmTones';
 
 const cardFace = { borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'], ...SHADOW_CARD } as const;
 
-/** The arrangements that HRM screens share; a screen adds a style of its own only for what is special to it. */
+/** Styles that HRM screens share. A screen adds its own only for what is special to it. */
 export const hrmLayout = {
   /** A whole screen, under `Page` or as its style. */
   screen: { flex: 1, backgroundColor: hrmPalette.surface },
@@ -12,19 +12,19 @@ export const hrmLayout = {
   shrink: { flexShrink: 1 },
   /** The content of a scroll area that holds cards. */
   content: { paddingTop: 12, paddingBottom: 24 },
-  /** The same for a form or the details of one thing, which on a tablet stay in the middle, over their action bar. */
+  /** The same for a form or a record's details, which are centred on a tablet, above their action bar. */
   form: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 12, paddingBottom: 24 },
-  /** As far from the screen's sides as the cards. */
+  /** The same side margins as the cards. */
   inset: { marginHorizontal: 16 },
   /** The space around a form field. */
   field: { paddingHorizontal: 16, paddingVertical: 10 },
   /** Around two fields side by side; each takes `fill` as its style. */
   fieldPair: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
-  /** What cards look like, for one that has spaces of its own. */
+  /** The look of a card, for cards that set their own spacing. */
   cardFace,
-  /** A card that brings its own inner space; `HrmSectionCard` is the one with a heading and rows. */
+  /** A card with padding. For one with a heading and rows use `HrmSectionCard`. */
   card: { ...cardFace, marginHorizontal: 16, marginBottom: 12, padding: 16 },
-  /** One of a list's many small cards, which have a line around them. */
+  /** A small card with a border, for lists of many. */
   outlinedCard: {
     marginHorizontal: 16,
     marginBottom: 8,
@@ -34,7 +34,7 @@ export const hrmLayout = {
     borderColor: hrmPalette['surface-variant'],
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
-  /** A list's row as a card of its own: an icon or a face, beside it the texts. */
+  /** A list row that is a card: an icon or a portrait, and texts beside it. */
   rowCard: {
     flexDirection: 'row',
     gap: 12,
@@ -45,9 +45,9 @@ export const hrmLayout = {
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  /** The first and the last at the ends of the row. */
+  /** The first and the last item at the ends of the row. */
   spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  /** Tiles, pills or chips that go on in the next line. */
+  /** Tiles, pills or chips that wrap to the next line. */
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   /** As wide as its column, with an icon beside its text. */
   button: {
@@ -60,16 +60,16 @@ export const hrmLayout = {
   },
   stack: { gap: 12 },
   center: { alignItems: 'center', justifyContent: 'center' },
-  /** The lines of text beside an icon or a face. */
+  /** The lines of text beside an icon or a portrait. */
   texts: { flex: 1, gap: 2 },
   textCenter: { textAlign: 'center' },
-  /** The small round mark whose colour says a state. */
+  /** A small round mark whose colour shows a state. */
   dot: { width: 8, height: 8, borderRadius: 4 },
-  /** While a finger is on it: a link or tile fades, a card less, a row gets darker. */
+  /** While pressed: a link or tile fades, a card fades less, a row gets darker. */
   pressed: { opacity: 0.7 },
   pressedLight: { opacity: 0.8 },
   pressedRow: { backgroundColor: hrmPalette['surface-container-low'] },
-  /** Figures of another month that stay until those of the chosen one have come. */
+  /** Figures of another month, shown until those of the chosen one have loaded. */
   outdated: { opacity: 0.4 },
   /** A row with a line under it. */
   divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },

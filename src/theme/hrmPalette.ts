@@ -33,6 +33,6 @@ export const hrmPalette = {
 
 export type HrmColorRole = keyof typeof hrmPalette;
 
-/** The colour of a role; any other colour stands for itself. */
+/** The colour of a role; any other colour is returned unchanged. */
 export const hrmColor = (color: HrmColorRole | (string & {})): string =>
   Object.hasOwn(hrmPalette, color) ? hrmPalette[color as HrmColorRole] : color;

@@ -81,7 +81,7 @@ export const TEAM_MONTH_CELL_COLOR = {
   today: NAVY,
 } as const;
 
-/** By the status text that the services send; a status outside it has no tone. */
+/** By the status text that the services send; an unknown status has no tone. */
 export const ATTENDANCE_STATUS_TONE: Record<string, HrmTone> = {
   'Đã hoàn thành': 'success',
   'Đang làm': 'brand',
@@ -103,7 +103,7 @@ export const HRM_GRADIENT = {
   success: ['#024F4E', '#06908F'],
 } as const satisfies Record<HrmGradientName, readonly [string, string, ...string[]]>;
 
-/** Colours a hero's shadow, and accents placed on white over it. */
+/** One colour for each gradient: for the shadow of its hero card, and for icons and texts on white. */
 export const HRM_GRADIENT_GLOW: Record<HrmGradientName, string> = {
   primary: PRIMARY,
   navy: NAVY,
@@ -124,6 +124,6 @@ export const HRM_GLASS = {
 
 export const SHADOW_CARD = shadow('#191c1d', 1, 0.06, 3, 2);
 export const SHADOW_CARD_EMPHASIS = shadow('#191c1d', 2, 0.1, 8, 4);
-/** Placeholders lie flat. */
+/** Placeholders have no shadow. */
 export const SHADOW_SKELETON: ViewStyle = {};
 export const heroShadow = (color: string = NAVY) => shadow(color, 8, 0.28, 16, 8);

@@ -1,7 +1,7 @@
 import { ORDER_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
 import { IMAGES } from './images';
 
-/** The picture of an order type; apart from its title, so that rules need no pictures. */
+/** The picture of each order type. Kept apart from the titles, so that plain rules don't load pictures. */
 export const ORDER_TYPE_ICON: Readonly<Record<OrderTypeId, number>> = {
   [ORDER_TYPE.takeaway]: IMAGES.IC_ORDER_TYPE_TAKEAWAY,
   [ORDER_TYPE.delivery]: IMAGES.IC_ORDER_TYPE_SHIPPING,

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** The same shadow for iOS and browsers, which draw it, and for Android, which raises the view. */
+/** A shadow for all platforms: Android uses `elevation`, iOS and browsers the other values. */
 export const shadow = (color: string, down: number, opacity: number, blur: number, elevation: number) =>
   ({
     shadowColor: color,

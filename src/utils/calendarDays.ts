@@ -1,6 +1,6 @@
 import { twoDigits } from './twoDigits';
 
-// Days and clock times of the phone's own calendar, as its date and time dialogs give them.
+// Days and clock times in the phone's time zone, as its date and time dialogs return them.
 
 /** A start and an end day; either may still be missing. */
 export type DateRange = { from: Date | null; to: Date | null };
@@ -15,32 +15,32 @@ export const formatClock = (date: Date): string => `${twoDigits(date.getHours())
 /** "2026-03-05" of the day that the phone shows; `toISOString` would give the day before until 7 in the morning. */
 export const toIsoDay = (date: Date): string => formatDay(date).split('/').reverse().join('-');
 
-/** The phone's day at a time in milliseconds. */
+/** The day in the phone's time zone at a time in milliseconds. */
 export const phoneDayOf = (time: number): string => toIsoDay(new Date(time));
 
-/** The day of "2026-03-05…" at the phone's midnight. */
+/** Midnight, in the phone's time zone, of the day in "2026-03-05…". */
 export function fromIsoDay(text: string): Date {
   const [year, month, day] = text.slice(0, 10).split('-').map(Number);
   return new Date(year!, month! - 1, day);
 }
 
-/** The day so many days later, or earlier. Reckoned at midnight of Greenwich, where no day is shorter than another. */
+/** The day this many days later; a negative number goes back. Calculated in UTC, where every day has 24 hours. */
 export const addDays = (day: string, days: number): string =>
   new Date(Date.parse(`${day}T00:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
 
-/** The Monday of a day's week; a text that is no day stays. */
+/** The Monday of the day's week. A text that isn't a day is returned unchanged. */
 export function weekStartOf(day: string): string {
   const weekday = fromIsoDay(day).getDay();
   return Number.isNaN(weekday) ? day : addDays(day, -((weekday + 6) % 7));
 }
 
-/** Monday to Sunday, as columns of a calendar are headed. */
+/** The column headings of a calendar, Monday to Sunday. */
 export const WEEKDAYS = ['T2', 'T3', 'T4', 'T5', 'T6', 'T7', 'CN'] as const;
 
 /** Monday to Sunday. */
 export const weekDays = (monday: string): string[] => Array.from({ length: 7 }, (_, index) => addDays(monday, index));
 
-/** A text like "2026-02-31" has the form of a day and is none. */
+/** Also false for a day that doesn't exist, such as "2026-02-31". */
 export const isCalendarDay = (text: string): boolean =>
   /^\d{4}-\d\d-\d\d$/.test(text) && toIsoDay(fromIsoDay(text)) === text;
 
@@ -49,13 +49,13 @@ const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), d
 /** By calendar days; the times of day don't count. */
 export const isOnOrBefore = (day: Date, other: Date): boolean => midnight(day) <= midnight(other);
 
-/** The range from a new start; an end before it, or none yet, moves to the same day. */
+/** The range with a new start. An end that is missing, or on an earlier day, is set to the start. */
 export const withStart = ({ to }: DateRange, from: Date): DateRange => ({
   from,
   to: to && isOnOrBefore(from, to) ? to : from,
 });
 
-/** The week or the calendar month that a screen shows; both days belong to it. */
+/** The week or calendar month that a screen shows, from its first to its last day. */
 export type CalendarPeriod = { kind: 'tuan' | 'thang'; startKey: string; endKey: string };
 
 export function weekPeriod(day: string): CalendarPeriod {
@@ -67,7 +67,7 @@ export const monthStartOf = (day: string): string => `${day.slice(0, 7)}-01`;
 
 export function monthPeriod(day: string): CalendarPeriod {
   const startKey = monthStartOf(day);
-  // 31 days after a first always lies in the next month.
+  // 31 days after the first of a month is always in the next month.
   return { kind: 'thang', startKey, endKey: addDays(monthStartOf(addDays(startKey, 31)), -1) };
 }
 
@@ -83,27 +83,27 @@ export function monthGridDays(day: string): string[] {
   return periodDays({ startKey: weekStartOf(startKey), endKey: weekPeriod(endKey).endKey });
 }
 
-/** An ISO text's instant; without one that reads as a time, now. */
+/** The time of an ISO text, or now if the text is missing or unreadable. */
 const instantOf = (at: string | null | undefined) => {
   const instant = new Date(at ?? Date.now());
   return Number.isNaN(instant.getTime()) ? new Date() : instant;
 };
 
-/** The same clock time on the picked day, sent in UTC. */
+/** The same clock time on the picked day, as a UTC text. */
 export function withPickedDay(at: string | null | undefined, day: Date): string {
   const moved = instantOf(at);
-  // In one call: on its way from the 31st, a month of 30 days would push it on.
+  // All in one call: with the month set first, a 31st could overflow into the month after.
   moved.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
   return moved.toISOString();
 }
 
-/** The picked time of the same day, to the minute. */
+/** The picked clock time on the same day, without seconds, as a UTC text. */
 export function withPickedTime(at: string | null | undefined, time: Date): string {
   const moved = instantOf(at);
   moved.setHours(time.getHours(), time.getMinutes(), 0, 0);
   return moved.toISOString();
 }
 
-/** The day of the one and the clock time of the other, to the minute. */
+/** The day of `day` with the clock time of `time`, without seconds. */
 export const combineDayTime = (day: Date, time: Date): Date =>
   new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes());

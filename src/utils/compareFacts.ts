@@ -1,11 +1,12 @@
-/** What several people may change of one record, as texts that can be compared. */
+/** The parts of a record that several people may change, as texts to compare. */
 type Facts<Fact extends string> = Partial<Record<Fact, string>>;
 
 export type Conflict<Fact> = { fact: Fact; theirs: string; mine: string };
 
 /**
- * Compares what colleagues have changed (`seen` to `now`) with this person's own edits (`mine`). `unchanged` are facts
- * that only the colleagues have changed, `conflicts` those that both have, differently. `notes` names the free texts.
+ * Compares what colleagues have changed (`seen` to `now`) with this person's edits (`mine`). `unchanged` are facts in
+ * `mine` that only the colleagues have changed, `conflicts` those that both have changed, differently. `notes` names
+ * the free texts.
  */
 export function compareFacts<Fact extends string>(
   seen: Facts<Fact>,

@@ -14,7 +14,7 @@ test.each([
   expect(cutDecimals(value, 3)).toBe(cut);
 });
 
-test('no weight with up to three decimals is changed by the cut', () => {
+test('a weight with up to three decimals stays the same when cut to three', () => {
   for (let grams = 0; grams <= 100_000; grams++) {
     const weight = grams / 1000;
     if (cutDecimals(weight, 3) !== weight) throw new Error(`${weight} became ${cutDecimals(weight, 3)}`);

@@ -1,4 +1,4 @@
-/** What floating point adds to a sum of weights or prices stays far below this many decimals. */
+/** Floating-point errors in sums of weights or prices are far too small to reach this decimal place. */
 const NOISE_PLACES = 8;
 
 /** Cuts a number towards zero: 1.2399 gives 1.239, but 2.01 stays 2.01 and 1.2 − 1 gives 0.2. */

@@ -1,9 +1,9 @@
-/** How long the lists were that have lost some. */
+/** The original lengths of the lists from which nulls were removed. */
 const lengths = new WeakMap<readonly unknown[], number>();
 
 /**
- * Takes the nulls out of every list of records or texts in an answer, however deep: the services put one where something
- * has gone, and no screen knows what to do with it. In a list of numbers null is a value.
+ * Removes the nulls from every list of records or texts in an answer, at any depth: the services send null in place of
+ * something that is gone, and no screen can handle it. In a list of numbers null is a value.
  */
 export function dropNulls(value: unknown): void {
   if (typeof value !== 'object' || value === null) return;
@@ -20,5 +20,5 @@ export function dropNulls(value: unknown): void {
   for (const inner of Object.values(value)) dropNulls(inner);
 }
 
-/** How many entries came in a list, nulls included: the next page begins after them. */
+/** How many entries the service sent in a list, nulls included: the next page begins after them. */
 export const receivedCount = (list: readonly unknown[]): number => lengths.get(list) ?? list.length;

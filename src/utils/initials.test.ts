@@ -15,4 +15,4 @@ test.each([
 test.each([
   ['Nguyễn Thị Ánh', 'TÁ'],
   [' lan ', 'L'],
-])('%p is called %p in a task’s row', (name, initials) => expect(lastInitialsOf(name)).toBe(initials));
+])('%p has the initials %p in a task’s row', (name, initials) => expect(lastInitialsOf(name)).toBe(initials));

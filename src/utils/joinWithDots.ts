@@ -1,3 +1,3 @@
-/** The texts that there are, in one line. */
+/** Empty texts are left out. */
 export const joinWithDots = (...texts: readonly (string | false | null | undefined)[]): string =>
   texts.filter(Boolean).join(' · ');

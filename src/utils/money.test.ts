@@ -11,7 +11,9 @@ test.each([
   [-123456, 'đ', '-123.456 đ'],
   [1234567, '₫', '1.234.567 ₫'],
   [999, '', '999 '],
-])('%s in full with "%s"', (num, currency, text) => expect(formatMoney({ num, currency })).toBe(text));
+])('%s with the currency "%s" is written "%s"', (num, currency, text) =>
+  expect(formatMoney({ num, currency })).toBe(text),
+);
 
 test.each([
   [null, '0 ₫'],
@@ -24,7 +26,7 @@ test.each([
   [1_100_000_000, '1.1 tỷ ₫'],
   [1_110_000_000, '1.110.000.000 ₫'],
   [-2_000_000, '-2.000.000 ₫'],
-])('%s in short', (num, text) => expect(formatMoneyCompact({ num })).toBe(text));
+])('%s in short is written "%s"', (num, text) => expect(formatMoneyCompact({ num })).toBe(text));
 
 test.each([
   [2.5, 3],

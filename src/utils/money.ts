@@ -1,9 +1,9 @@
 type Amount = number | null | undefined;
 
-/** 1234567 with "đ" gives "1.234.567 đ". The blank stays with an empty currency: screens write it into sentences. */
+/** 1234567 with "đ" gives "1.234.567 đ". With an empty currency the blank at the end stays: screens rely on it. */
 export function formatMoney({ num, currency }: { num?: Amount; currency: string }): string {
   const amount = Number.isFinite(num) ? num! : 0;
-  // Math.round takes halves upwards; money goes away from zero.
+  // Math.round rounds -2.5 up to -2; money is rounded away from zero, to -3.
   const whole = Math.sign(amount) * Math.round(Math.abs(amount));
   return `${String(whole).replace(/\B(?=(\d{3})+$)/g, '.')} ${currency}`;
 }
@@ -11,7 +11,7 @@ export function formatMoney({ num, currency }: { num?: Amount; currency: string 
 /** 1234567 gives "1.234.567". */
 export const formatAmount = (num?: Amount): string => formatMoney({ num, currency: '' }).trim();
 
-/** Round millions and thousands of millions in short ("2.5 triệu ₫"), every other amount in full. */
+/** Millions and billions in short if one decimal is enough ("2.5 triệu ₫"), every other amount in full. */
 export function formatMoneyCompact({ num, currency = '₫' }: { num?: Amount; currency?: string }): string {
   const amount = num || 0;
   const [unit, word] = amount >= 1e9 ? ([1e9, 'tỷ'] as const) : ([1e6, 'triệu'] as const);
@@ -21,7 +21,7 @@ export function formatMoneyCompact({ num, currency = '₫' }: { num?: Amount; cu
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
-/** A whole number out of a number or a numeric text, 0 for anything else. Halves go upwards: -2.5 gives -2. */
+/** Reads a number or a numeric text as a whole number; anything else is 0. Halves are rounded up: -2.5 gives -2. */
 export function toMoneyNumber(value: unknown): number {
   const text = typeof value === 'string' ? value.trim() : '';
   const number = typeof value === 'number' ? value : DECIMAL.test(text) ? Number(text) : 0;

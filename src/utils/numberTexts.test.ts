@@ -22,12 +22,12 @@ test.each([
   expect(formatNumber(value, en, places)).toBe(inEnglish);
 });
 
-test('only en_US has the comma for thousands', () => {
+test('only en_US separates thousands with a comma', () => {
   expect(numbSeparators('en').slice(1)).toEqual(['.', ',']);
   expect(en.slice(1)).toEqual([',', '.']);
 });
 
-test('the field shows a number without groups', () => {
+test('a stepper’s field shows its number without thousands separators', () => {
   expect(fieldText(1234.5, ',')).toBe('1234,5');
   expect(fieldText(1.2 - 1, '.')).toBe('0.2');
 });
@@ -48,14 +48,14 @@ test.each([
 
 const typing = { shown: '1', value: 1, decimal: ',' as const, canDecimal: true, initValue: 1 };
 test.each([
-  ['an emptied field waits', '', {}, { text: '' }],
-  ['a full stop becomes the comma of the locale and waits', '1.', {}, { text: '1,' }],
+  ['an emptied field stays empty and reports no number', '', {}, { text: '' }],
+  ['a full stop becomes the comma of the locale, and no number is reported yet', '1.', {}, { text: '1,' }],
   ['a second separator is refused', '1,5,', { shown: '1,5' }, {}],
   ['a decimal digit is shown and reported', '1,5', { shown: '1,' }, { text: '1,5', number: 1.5 }],
   ['a third decimal digit is refused', '1,255', { shown: '1,25' }, {}],
   ['a zero after the comma stays', '1,0', { shown: '1,' }, { text: '1,0', number: 1 }],
-  ['a whole number follows what is reported', '12', {}, { number: 12 }],
-  ['the number that stands already is shown as typed', '1', { shown: '' }, { text: '1', number: 1 }],
-])('%s', (_, typed, now, then) => {
+  ['a whole number is reported, and the field follows the result', '12', {}, { number: 12 }],
+  ['the current number, typed again into an emptied field, is shown', '1', { shown: '' }, { text: '1', number: 1 }],
+])('typing into a stepper’s field: %s', (_, typed, now, then) => {
   expect(typeNumber(typed, { ...typing, ...now })).toEqual(then);
 });

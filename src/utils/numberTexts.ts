@@ -2,7 +2,6 @@ import { cutDecimals, roundDecimals } from './decimals';
 
 type DecimalSeparator = '.' | ',';
 
-/** The locale itself, its thousands separator, its decimal separator. */
 export type NumbSeparators = [locale: string, thousands: '.' | ',', decimal: DecimalSeparator];
 
 export const numbSeparators = (locale: string): NumbSeparators =>
@@ -25,13 +24,13 @@ export function formatNumber(value: unknown, [, thousands, decimal]: NumbSeparat
   return fraction ? grouped + decimal + fraction : grouped;
 }
 
-/** What a stepper's field shows for its number. */
+/** The text in a stepper's field for its number. */
 export const fieldText = (value: number, decimal: DecimalSeparator) =>
   plainText(roundDecimals(value, MAX_PLACES)).replace('.', decimal);
 
 export type Reading = { canDecimal: boolean; initValue: number };
 
-/** The number that a typed text stands for; `initValue` when it holds none. */
+/** The number that a typed text stands for; `initValue` if it contains none. */
 export function readNumber(text: string, { canDecimal, initValue }: Reading) {
   const typed = text.replace(/\s/g, '').replace(/\.+$/, '');
   const clean = typed.replace(/^\.+/, '').replace(',', '.');
@@ -48,8 +47,8 @@ export const toStepperValue = (value: number, min: number, max: number) =>
 type Typing = Reading & { shown: string; value: number; decimal: DecimalSeparator };
 
 /**
- * What an edit of a stepper's field does: `text` is shown from now on (absent: the field keeps following the number),
- * `number` is reported (absent: the text is not finished).
+ * What an edit of a stepper's field does. `text` is what the field shows from now on; without it, the field follows the
+ * number. `number` is the new number; without it, the text isn't finished. `{}` refuses the edit.
  */
 export function typeNumber(typed: string, { shown, value, decimal, ...reading }: Typing) {
   if (typed === '') return { text: '' };

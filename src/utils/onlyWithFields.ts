@@ -1,3 +1,3 @@
-/** A record that lacks one of these fields can't be shown, and must not take the others away: it is left out. */
+/** Leaves out records that lack one of these fields: they can't be shown, and would break the whole list. */
 export const onlyWithFields = <T>(records: readonly T[], ...fields: (keyof T)[]): T[] =>
   records.filter((record) => fields.every((field) => record[field] != null && record[field] !== ''));

@@ -1,6 +1,6 @@
 /**
- * One segment of a request or route path, made of an id. An id that would change the path (nothing, "." or "..")
- * is refused: encoding leaves dots as they are.
+ * Encodes an id as one segment of a request or route path. Throws for an id that would change the path (empty, "." or
+ * ".."): encoding leaves dots as they are.
  */
 export function pathSegment(id: string | number): string {
   const text = String(id);

@@ -44,7 +44,7 @@ export const HRM_PERMISSIONS = {
 
 type Codes = readonly string[] | null;
 
-/** All required codes are held; nothing required is always allowed. */
+/** Whether a person has all required codes; true if none is required. */
 export function hasPermission({
   requiredPermissionList,
   permissionList,
@@ -66,7 +66,7 @@ export const canActOnOrder = (permissions: unknown): boolean =>
 export const canViewOrderAudit = (permissions: unknown): boolean =>
   holdsAny(permissions, [ORDER_PERMISSIONS.ADVANCED_ORDER]);
 
-/** The codes of a profile as the server sent it; null when that is no list. */
+/** The permission codes of a profile as the server sent it; null if they aren't a list. */
 export const sanitizePermissions = (permissions: unknown): string[] | null =>
   Array.isArray(permissions)
     ? permissions.filter((code): code is string => typeof code === 'string' && code !== '')

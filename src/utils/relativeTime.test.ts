@@ -16,7 +16,7 @@ test.each([
   [25 * hour, 86_400, '09:00 04/03/2026'],
   [800 * 24 * hour, undefined, '2 năm trước'],
   [-hour, 86_400, 'vừa xong'],
-])('%s seconds ago, told up to %s', (seconds, limitBy, text) =>
+])('%s seconds ago with the limit %s is written "%s"', (seconds, limitBy, text) =>
   expect(timeAgo({ dateTime: new Date(now - seconds * 1000).toISOString(), limitBy })).toBe(text),
 );
 
@@ -26,7 +26,7 @@ test.each([
   [1440, 1440],
   [1441, 0],
   [-5, -5],
-])('%s minutes ago count %s', (minutes, left) => expect(timeLeft({ dateTime: now - minutes * 60_000 })).toBe(left));
+])('%s minutes ago count as %s', (minutes, left) => expect(timeLeft({ dateTime: now - minutes * 60_000 })).toBe(left));
 
 test('an unreadable instant shows no "NaN"', () => {
   expect(timeLeft({ dateTime: 'soon' })).toBe(0);

@@ -12,7 +12,7 @@ const UNITS = [
   [60, 'phút'],
 ] as const;
 
-/** "5 phút trước"; once more than `limitBy` seconds have passed the clock time and date of the device's zone. */
+/** "5 phút trước"; after more than `limitBy` seconds the time and date in the phone's time zone. 0 means no limit. */
 export function timeAgo({
   dateTime,
   limitBy = 0,
@@ -27,12 +27,12 @@ export function timeAgo({
   const seconds = Math.floor((now - then) / 1000);
   if (limitBy > 0 && seconds > limitBy) return dayjs(then).format('HH:mm DD/MM/YYYY');
   if (seconds < 0) return 'vừa xong';
-  // Exactly one unit is still told in the next smaller one: 60 seconds, not 1 minute.
+  // Exactly one unit is still written in the next smaller one: 60 seconds, not 1 minute.
   const [size, name] = UNITS.find(([unit]) => seconds > unit) ?? [1, 'giây'];
   return `${Math.floor(seconds / size)} ${name} trước`;
 }
 
-/** Whole minutes since the instant, 0 once there are more than `limit`. */
+/** Whole minutes since the instant, or 0 if there are more than `limit`. */
 export function timeLeft({ dateTime, limit = 1440 }: { dateTime: Instant; limit?: number }): number {
   const then = date(dateTime);
   const minutes = then === null ? 0 : Math.floor((Date.now() - then) / 60_000);

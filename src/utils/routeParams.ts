@@ -1,6 +1,6 @@
 /**
- * Records, passwords and scanned codes as route parameters. The router decodes a parameter once more than it encodes
- * it, so a "%" would be lost or throw: only letters, digits, "-" and "_" travel.
+ * Encodes records, passwords and scanned codes as route parameters. The router decodes a parameter once more than it
+ * encodes it, so a "%" would be lost or throw: the result has only digits and letters.
  */
 export const toRouteParam = (value: unknown): string =>
   Array.from(new TextEncoder().encode(JSON.stringify(value)), (byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -1,6 +1,6 @@
 import { pathSegment } from './pathSegment';
 
-/** Where screens of different areas open one another. */
+/** The addresses of screens that other areas open. */
 export const PATH = {
   HRM_HOME_TAB: { TAB: 'hrm-home/index', SCREEN: '/hrm-home' },
   HRM_APPROVALS_TAB: { TAB: 'hrm-approvals/index', SCREEN: '/hrm-approvals' },
@@ -117,7 +117,7 @@ export const temporaryBillPath = (orderId: OrderId) => `/(screens)/temporary-bil
 export const receiptPath = (orderId: OrderId) => `/(screens)/receipt/${pathSegment(orderId)}` as const;
 
 export const leavePath = (id: string) => `${PATH.HRM.LEAVE_REQUESTS}/${pathSegment(id)}` as const;
-/** The calendar of a type whose days are granted by the month. */
+/** The calendar of a leave type whose days are granted by the month. */
 export const monthlyLeavePath = (typeCode: string) =>
   `${PATH.HRM.LEAVE_REQUESTS}/monthly/${pathSegment(typeCode)}` as const;
 export const approvalSessionPath = (id: string) => `/(screens)/hrm/approvals/session/${pathSegment(id)}` as const;
@@ -125,7 +125,7 @@ export const overtimePath = (id: string) => `/(screens)/hrm/overtime/${pathSegme
 export const shiftSwapPath = (id: string) => `/(screens)/hrm/shifts/swap/${pathSegment(id)}` as const;
 export const payslipPath = (periodId: string) => `${PATH.HRM.PAYSLIPS}/${pathSegment(periodId)}` as const;
 
-/** The path with the values that there are as its query. */
+/** Adds a query to a path; empty values are left out. */
 export const withQuery = <Path extends string>(
   path: Path,
   values: Readonly<Record<string, string | null | undefined>>,
@@ -136,18 +136,18 @@ export const withQuery = <Path extends string>(
   return (pairs.length ? `${path}?${pairs.join('&')}` : path) as Path;
 };
 
-/** One employee's overtime quota of a month, "2025-06". */
+/** One employee's overtime quota for a month such as "2025-06". */
 export const employeeOvertimePath = (employeeId: string, period: string, fullName?: string | null) =>
   withQuery(`/(screens)/hrm/overtime/quotas/${pathSegment(employeeId)}`, { period, fullName });
-/** One person as their manager sees them. The name stands there until the service tells it. */
+/** An employee's profile for their manager. `fullName` is shown until the service's answer arrives. */
 export const employeePath = (employeeId: string, fullName?: string | null) =>
   withQuery(`/(screens)/hrm/employees/${pathSegment(employeeId)}`, { fullName });
-/** Somebody's positions and places of work. */
+/** An employee's positions and workplaces. */
 export const appointmentHistoryPath = (employeeId: string, fullName?: string | null) =>
   withQuery(`/(screens)/hrm/employees/${pathSegment(employeeId)}/appointment-history`, { fullName });
 export const violationPath = (id: string) => `${PATH.HRM.COMPLIANCE_VIOLATIONS}/${pathSegment(id)}` as const;
 export const weeklyPatternPath = (id: string) => withQuery(PATH.HRM.WEEKLY_PATTERN_DETAIL, { id });
-/** One employee's month. The name stands there until the service tells it. */
+/** One employee's attendance in a month. `known` is shown until the service's answer arrives. */
 export const employeeAttendancePath = (
   employeeId: string,
   known: { fullName?: string | null; employeeCode?: string | null } = {},
@@ -157,9 +157,9 @@ export const shiftAttendancePath = (
   shiftId: string,
   known: { employeeId: string; date: string; fullName?: string | null },
 ) => withQuery(`/(screens)/hrm/reports/shift/${pathSegment(shiftId)}`, known);
-/** A shift of the roster, to change it. */
+/** The screen that changes a shift of the roster. */
 export const rosterShiftPath = (shiftId: string) => `${PATH.HRM.ROSTER_SHIFT_EDIT}/${pathSegment(shiftId)}` as const;
-/** A new shift at a place or in a unit. What isn't given is chosen on the screen. */
+/** The screen for a new shift at a place or in a unit. What isn't given is chosen there. */
 export const rosterAssignPath = (known: {
   orgUnitId?: string | null;
   orgUnitName?: string | null;
@@ -171,9 +171,9 @@ export const rosterAssignPath = (known: {
   const { orgUnitId, orgUnitName, locationId, locationName, employeeId, date } = known;
   return withQuery(PATH.HRM.SHIFT_ASSIGN, { orgUnitId, orgUnitName, locationId, locationName, employeeId, date });
 };
-/** An interview, to record its result. */
+/** The screen that records the result of an interview. */
 export const recordInterviewPath = (id: string) => withQuery(PATH.HRM_RECRUIT.RECORD_LIVE, { id });
-/** The team's attendance; without a day today's, without a kind of attendance everybody's. */
+/** The team's attendance: today's unless `date` is given, everybody's unless `filter` is. */
 export const teamAttendancePath = (view: { tab?: 'thang'; date?: string | null; filter?: string }) =>
   withQuery(PATH.HRM.TEAM_ATTENDANCE, view);
 

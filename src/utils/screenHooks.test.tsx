@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a screen hears of each return, to it or to the app, but not of its first appearance', () => {
+test('useOnRefocus calls back at each return to the screen or the app, but not when the screen opens', () => {
   const onFront = jest.fn();
   const { Screen, leave, comeBack } = createScreen(false);
   renderHook(() => useOnRefocus(onFront), { wrapper: Screen });
@@ -34,7 +34,7 @@ test('a screen hears of each return, to it or to the app, but not of its first a
   expect(onFront).toHaveBeenCalledTimes(2);
 });
 
-test('the time moves on with the full minute, and after the phone has slept', () => {
+test('useNow changes at each full minute, and when the person returns after the phone has slept', () => {
   const { result } = renderHook(() => useNow());
   const first = result.current;
   act(() => jest.advanceTimersByTime(19_999));
@@ -46,7 +46,7 @@ test('the time moves on with the full minute, and after the phone has slept', ()
   expect(result.current).toBe(first + 3_600_000);
 });
 
-test('a clock that stood still shows the present time at once when it runs again', () => {
+test('a clock that was stopped shows the current time as soon as it runs again', () => {
   const start = Date.now();
   const { result, rerender } = renderHook((isRunning: boolean) => useNow(60_000, isRunning), { initialProps: false });
   act(() => jest.advanceTimersByTime(600_000));
@@ -55,7 +55,7 @@ test('a clock that stood still shows the present time at once when it runs again
   expect(result.current).toBe(start + 600_000);
 });
 
-test('a screen left open over New Year turns to the new month, unless the person has chosen another', () => {
+test('a screen left open over New Year shows the new month, unless the person has chosen another', () => {
   const newYear = Date.UTC(2026, 11, 31, 17);
   jest.setSystemTime(newYear - 30_000);
   const [following, chosen] = [renderHook(() => useShownMonth()), renderHook(() => useShownMonth())];
@@ -63,12 +63,12 @@ test('a screen left open over New Year turns to the new month, unless the person
   const show = ({ result }: typeof following, from: string) => act(() => result.current[1]({ from, to: '' }));
   show(chosen, '2026-11-01');
   expect([following, chosen].map(monthOf)).toEqual(['2026-12-01', '2026-11-01']);
-  // Back to the present month means whichever that is.
+  // Once the current month is chosen again, the screen follows the calendar again.
   show(following, '2026-10-01');
   show(following, '2026-12-01');
   act(() => jest.advanceTimersByTime(30_000));
   expect([following, chosen].map(monthOf)).toEqual(['2027-01-01', '2026-11-01']);
-  // The phone has slept over the next border.
+  // The phone has slept past the end of the month.
   jest.setSystemTime(Date.UTC(2027, 1, 1));
   turnTo('background', 'active');
   expect([following, chosen].map(monthOf)).toEqual(['2027-02-01', '2026-11-01']);

@@ -1,4 +1,4 @@
-/** Runs the tasks given to it one after another, also after one that failed. */
+/** Runs the given tasks one after another. If one fails, the next still runs. */
 export function serialQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {

@@ -16,7 +16,7 @@ test.each([
   [12, ''],
 ])('%j is stored as "%s"', (name, folded) => expect(removeVNSign(name)).toBe(folded));
 
-test('the folds stay apart', () => {
+test('the ways to remove marks differ in “đ”, capitals and decomposed letters', () => {
   const name = 'Đồ uống ĐÁ';
   expect(removeAccents(name)).toBe('Do uong DA');
   expect(foldMarks(name)).toBe('đo uong đa');
@@ -44,4 +44,4 @@ test.each([
   ['<p class="x">Một</p><p></p><P></P><p>Hai&nbsp;&amp; ba</p>', 'Một\n\nHai &amp; ba'],
   ['a<br>b<BR />c<br clear="all">d', 'a\nb\ncd'],
   ['<pre>x</pre><b\nclass="y">z</b>', 'xz'],
-])('%j reads %j', (html, text) => expect(htmlToText(html)).toBe(text));
+])('the HTML %j is shown as %j', (html, text) => expect(htmlToText(html)).toBe(text));

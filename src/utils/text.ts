@@ -1,4 +1,4 @@
-// Four folds for four purposes. They differ in what they do with "đ", capitals and signs: keep them apart.
+// Four ways to remove Vietnamese marks. They treat "đ", capitals and other signs differently: don't merge them.
 
 const LETTERS = {
   a: 'àáảãạăằắẳẵặâầấẩẫậ',
@@ -30,7 +30,7 @@ export function removeVNSign(text: unknown): string {
     .replace(/[^a-z0-9]+/g, '-');
 }
 
-/** Base letters for precomposed Vietnamese ones, capitals for capitals; everything else stays. */
+/** "Đồ uống" gives "Do uong". Only precomposed Vietnamese letters are replaced. */
 export const removeAccents = (text: string): string =>
   text.replace(/[^\0-\x7f]/g, (letter) => BASE_LETTER.get(letter) ?? letter);
 
@@ -45,11 +45,11 @@ export const foldMarks = (text: string): string =>
 export const normalizeVi = (text: string): string => foldMarks(text).replace(/đ/g, 'd');
 
 let collator: Intl.Collator | undefined;
-/** The order of a Vietnamese list of names. `localeCompare` would make a collator for each pair. */
+/** Compares names for a list in Vietnamese order. `localeCompare` would create a collator for each pair. */
 export const compareVi = (one: string, other: string): number =>
   (collator ??= new Intl.Collator('vi')).compare(one, other);
 
-/** A server's HTML note as plain text. Only for display: character references stay as they are. */
+/** A server's HTML note as plain text. Only for display: references such as "&amp;" stay as they are. */
 export function htmlToText(html: string | null | undefined): string | null {
   if (!html) return null;
   return html

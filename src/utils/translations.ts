@@ -1,4 +1,4 @@
-// Most texts stand in their screens; these are shared by several or filled with values.
+// Most texts are written in their screens. These are used by several screens or contain values.
 const texts = {
   common: {
     tab_food: 'Chế biến',
@@ -75,8 +75,8 @@ const texts = {
 type Namespace = keyof typeof texts;
 
 /**
- * The lookup of one namespace; a key may name another ("qr:invalid.title"). A missing key gives an empty text, so that
- * the caller's own text can stand in.
+ * Returns a function that looks up texts of this namespace; a key may name another ("qr:invalid.title"). A missing key
+ * gives an empty text, so that the caller can use its own instead.
  */
 export const createTranslator =
   (namespace: Namespace = 'common') =>

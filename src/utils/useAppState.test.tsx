@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { useAppState } from './useAppState';
 
-test('the app is told to leave and to come back once each, also by handlers that change', () => {
+test('going to the background and coming back call their handlers once, even if these change at every render', () => {
   const listeners = new Set<(state: AppStateStatus) => void>();
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
     listeners.add(listener);

@@ -1,15 +1,15 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Runs one piece of work at a time: a second tap does nothing, even before `isBusy` is drawn. */
+/** Runs one task at a time: a second tap does nothing, even before the screen has rerendered with `isBusy`. */
 export function useBusy() {
   const flag = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
-  /** Always the same function, so that memoised rows aren't drawn again. */
+  /** Always the same function, so that memoised rows don't rerender. */
   const run = useCallback((work: () => Promise<unknown>) => {
     if (flag.current) return;
     flag.current = true;
     setIsBusy(true);
-    // The work itself tells the person of its failure.
+    // `work` itself shows its errors to the person.
     void work()
       .catch(() => {})
       .finally(() => {

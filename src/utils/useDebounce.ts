@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** The value, once it hasn't changed for `delay` milliseconds; until then the one before. */
+/** Follows `value`, but only once it hasn't changed for `delay` milliseconds. */
 export function useDebounce<T>(value: T, delay: number): T {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

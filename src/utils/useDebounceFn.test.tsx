@@ -4,7 +4,7 @@ import { useDebounceFn } from './useDebounceFn';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('what is called during the lock is dropped, or made up for when it is still wanted', () => {
+test('a call during the waiting time is dropped, or made at its end if it is still wanted', () => {
   const fn = jest.fn();
   const isStillWanted = jest.fn(() => false);
   const { result } = renderHook(() => useDebounceFn(fn, 2000, isStillWanted));
@@ -26,7 +26,7 @@ test('what is called during the lock is dropped, or made up for when it is still
   result.current();
   expect(times(1999)).toBe(3);
   expect(times(1)).toBe(4);
-  // Made up for once, and under a lock of its own.
+  // The late call has started a waiting time of its own.
   result.current();
   expect(times(0)).toBe(4);
 });

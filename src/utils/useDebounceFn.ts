@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * A throttle: runs the function at once and then not again for `wait` milliseconds. Calls during that time are dropped,
- * but the last one is made up for at its end when `isStillWanted` says so.
+ * Despite its name a throttle: calls the function at once, then not again for `wait` milliseconds. Calls during that
+ * time are dropped, except that the last one is made at its end if `isStillWanted` returns true.
  */
 export function useDebounceFn<Args extends unknown[]>(
   fn: (...args: Args) => void,

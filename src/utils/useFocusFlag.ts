@@ -3,8 +3,8 @@ import { startTransition, useState } from 'react';
 type Listener<Event> = ((event: Event) => void) | null;
 
 /**
- * Whether a field has the focus; its own listeners go on being told. Only looks depend on it: a screen that opens with a
- * focused field isn't drawn a second time before it shows.
+ * Whether a field has the focus. The field's own listeners are still called. The flag changes in a transition, since
+ * only the look depends on it: a screen that opens with a focused field appears before it rerenders.
  */
 export function useFocusFlag<Focus, Blur>(onFocus?: Listener<Focus>, onBlur?: Listener<Blur>) {
   const [focused, setFocused] = useState(false);

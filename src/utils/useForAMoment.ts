@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** True while the flag is set, but no longer than so many milliseconds at a time. */
+/** True while `flag` is, but for at most `longest` milliseconds at a time. */
 export function useForAMoment(flag: boolean, longest: number): boolean {
   const [isOver, setIsOver] = useState(false);
   useEffect(() => {

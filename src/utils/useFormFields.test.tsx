@@ -7,7 +7,7 @@ const schema = z.object({
   items: z.array(z.object({ reason: z.string().min(1, 'Lý do?'), who: z.string().min(1, 'Ai?') })),
 });
 
-test('each entry of a list has errors of its own, which end with the field that they speak of', () => {
+test('each entry of a list has its own errors, and changing a field removes only that field’s error', () => {
   const item = { reason: '', who: '' };
   const { result } = renderHook(() => useFormFields(schema, { title: '', items: [item, item] }));
   const form = () => result.current;

@@ -1,27 +1,24 @@
 import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 
-/** The error text of each field; of a list its first error. */
+/** The error text of each field; for a list, its first error. */
 export type FieldErrors<Values> = { [Field in keyof Values]?: string };
 type Issue = { path: readonly PropertyKey[]; message: string };
 
 const valueAt = (values: unknown, path: readonly PropertyKey[]): unknown =>
   path.reduce((value, key) => (value as Record<PropertyKey, unknown> | null | undefined)?.[key], values);
 
-/** An error goes when its field changes; in a list, when that field of that entry changes. */
+/** An error is removed when its field changes; in a list, when that field of that entry changes. */
 const isSettled = ({ path }: Issue, changed: object, before: object) =>
   path[0]! in changed && (path.length < 3 || valueAt(changed, path) !== valueAt(before, path));
 
-/**
- * The fields of a form whose schema says what may be sent. Fields that the schema doesn't know, such as photos, are
- * kept beside the others.
- */
+/** The fields of a form, checked by a schema. `values` may have more fields than the schema, such as photos. */
 export function useFormFields<Values extends object, Parsed>(schema: z.ZodType<Parsed>, initial: Values) {
   const [{ values, issues }, setForm] = useState({ values: initial, issues: [] as readonly Issue[] });
   const errors: FieldErrors<Values> = {};
   for (const { path, message } of issues) errors[path[0] as keyof Values] ??= message;
   const parsed = schema.safeParse(values);
-  // Always the same functions, so that a list's memoised rows aren't drawn again at every letter.
+  // Stays the same function until an error changes, so that a list's memoised rows don't rerender at every letter.
   const errorAt = useCallback(
     (list: keyof Values, index: number, field: string): string | undefined =>
       issues.find(({ path }) => path[0] === list && path[1] === index && path[2] === field)?.message,
@@ -42,13 +39,13 @@ export function useFormFields<Values extends object, Parsed>(schema: z.ZodType<P
   return {
     values,
     errors,
-    /** What is wrong with one field of one entry in a list. */
+    /** The error text of one field of one entry in a list. */
     errorAt,
-    /** What may be sent, in the schema's form; undefined while something is missing or wrong. */
+    /** The values to send, as the schema returns them; undefined while something is missing or wrong. */
     accepted: parsed.data,
-    /** Changes fields and takes away their errors. A function gets the values as they are at that moment. */
+    /** Changes fields and removes their errors. A function receives the latest values. */
     change,
-    /** Shows what is wrong; answers whether all is well. `more` is what the schema can't know. */
+    /** Shows all errors and returns whether there are none. `more` adds errors that the schema can't find. */
     check: (more: FieldErrors<Values> = {}): boolean => {
       const known = Object.entries<string | undefined>(more).flatMap(([field, message]) =>
         message ? { path: [field], message } : [],

@@ -1,5 +1,5 @@
 import { useNowSelector } from './useNow';
 import { ictDayOf } from './vietnamTime';
 
-/** Today in Vietnam: what shows it is drawn again when the next day begins. */
+/** Today in Vietnam. The component rerenders when the next day begins. */
 export const useIctToday = (): string => useNowSelector(ictDayOf);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls the newest callback every `delay` milliseconds; without a usable delay once, at once. */
+/** Calls the latest callback every `delay` milliseconds; without a positive delay only once, immediately. */
 export function useInterval(callback: () => void, delay?: number | null): void {
   const tick = useEffectEvent(callback);
   useEffect(() => {

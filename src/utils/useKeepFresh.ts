@@ -13,8 +13,8 @@ const LOOK = 15_000;
 const FIVE_MINUTES = 300_000;
 
 /**
- * Fetches a query again once its answer is five minutes old, as long as its screen is in front: for figures of today that
- * others change. A failed attempt waits as long; what is shown stays.
+ * Refetches a query when its data is five minutes old, while its screen is in front: for today's data, which others
+ * change. After a failure it waits five minutes, too, and the data stays on the screen.
  */
 export function useKeepFresh(
   { dataUpdatedAt, errorUpdatedAt, fetchStatus, refetch }: Renewable,
@@ -23,7 +23,7 @@ export function useKeepFresh(
   const { isInFront } = useInFront();
   const look = () => {
     const since = Math.max(dataUpdatedAt, errorUpdatedAt);
-    // On a return the screen itself may already be fetching it.
+    // Only if idle: when the person returns, the screen itself may already be refetching.
     if (isInFront() && fetchStatus === 'idle' && since > 0 && Date.now() - since >= FIVE_MINUTES)
       refetch({ cancelRefetch: false });
   };

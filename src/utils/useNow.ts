@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 export const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-/** Calls `tell` at each full `step`, and at a return to the app: timers stand still while the phone sleeps. */
+/** Calls `tell` at each full `step`, and when the person returns to the app: timers stop while the phone sleeps. */
 function run(step: number, tell: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const waitForNext = () => {
@@ -27,7 +27,7 @@ function run(step: number, tell: () => void): () => void {
 type Ticks = (tell: () => void) => () => void;
 const known = new Map<number, Ticks>();
 
-/** Components with the same step share one timer, and are drawn together. */
+/** Components with the same step share one timer, and rerender together. */
 function ticksOf(step: number): Ticks {
   const before = known.get(step);
   if (before) return before;
@@ -46,9 +46,9 @@ function ticksOf(step: number): Ticks {
 }
 
 /**
- * The present time: it changes with each full minute (or `step`) and when the person returns to the app. Use it in the
- * smallest component that shows it: each change draws that one again. For what changes less often, such as the day, take
- * `useNowSelector`.
+ * The current time. It changes at each full minute (or `step`) and when the person returns to the app. Use it in the
+ * smallest component that shows it, since each change rerenders that one. For values that change less often, such as
+ * the day, use `useNowSelector`.
  */
 export function useNow(step = MINUTE, isRunning = true): number {
   const [now, setNow] = useState(Date.now);
@@ -62,11 +62,12 @@ export function useNow(step = MINUTE, isRunning = true): number {
 }
 
 /**
- * What `read` makes of the present time, such as the day. It is called as often as `useNow` changes, but the component
- * is drawn again only when the result does. So `read` returns a plain value or an existing record, never a new one.
+ * The result of `read` for the current time, such as the day. `read` is called as often as `useNow` changes, but the
+ * component only rerenders when the result changes. So `read` must return a plain value or an existing object, never a
+ * new one.
  */
 export function useNowSelector<T>(read: (now: number) => T, step = MINUTE): T {
-  // To the second: the same answer for all that are drawn within it.
+  // Rounded down to the second: components that render within the same second get the same result.
   const readNow = () => read(Math.floor(Date.now() / SECOND) * SECOND);
   return useSyncExternalStore(ticksOf(step), readNow, readNow);
 }

@@ -3,8 +3,8 @@ import { use, useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
 /**
- * Calls `onFront` whenever the person comes back to the screen or, while it is in front, to the app, but not when it
- * opens. To fetch a query then, give it `refetchOnFocus` instead.
+ * Calls `onFront` when the person comes back to the screen or, while it is in front, to the app, but not when the
+ * screen opens. To refetch a query then, give it `refetchOnFocus` instead.
  */
 export function useOnRefocus(onFront: () => void, isWanted = true): void {
   const navigation = use(NavigationContext);

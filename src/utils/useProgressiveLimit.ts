@@ -4,8 +4,8 @@ const FIRST = 2;
 const STEP = 6;
 
 /**
- * How many rows of a long list to draw: the first come with the screen, the others right after, some at a time, so that
- * fingers are answered in between.
+ * How many rows of a long list to render: the first few with the screen, the others right after, a few at a time, so
+ * that taps are handled in between.
  */
 export function useProgressiveLimit(count: number): number {
   const [limit, setLimit] = useState(FIRST);

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-/** A parameter of the screen's own address; empty when it is missing or no single text. */
+/** A parameter of the screen's own address; an empty text if it is missing or a list. */
 export function useRouteParam(name: string): string {
   const value = useLocalSearchParams()[name];
   return typeof value === 'string' ? value : '';

@@ -17,11 +17,11 @@ function useFocus(runAtFocus: Run, runAtBlur: Run): boolean {
   return isFocused;
 }
 
-/** Whether the calling screen is in front, and redraws it. It turns false once the next screen has been drawn. */
+/** Whether the calling screen is in front; changes rerender it. Turns false once the next screen has rendered. */
 export const useScreenFocused = () => useFocus(atOnce, startTransition);
 
 /**
- * The same for a screen with a camera, which only one screen can hold: it turns true once this screen has been drawn,
- * and false at once.
+ * The same for a screen with a camera, which only one screen can use at a time: turns true after this screen has
+ * rendered, and false at once.
  */
 export const useMayHoldCamera = () => useFocus(startTransition, atOnce);

@@ -2,7 +2,7 @@ import { act, render, renderHook, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { type Selection, useIsSelected, useSelection } from './useSelection';
 
-test('keeps the order of choice, and what a send took stays as it was', () => {
+test('a selection keeps the order of choice, and later changes don’t reach a copy taken for sending', () => {
   const { toggle, keep, clear, now } = renderHook(() => useSelection<string>()).result.current;
   toggle('20', 'Lan');
   toggle('3', 'Minh');
@@ -20,7 +20,7 @@ test('keeps the order of choice, and what a send took stays as it was', () => {
   expect(sent.get('20')).toBe('Lan');
 });
 
-test('a tick draws its own row again and no other', () => {
+test('a tick rerenders its own row and no other', () => {
   const draws: string[] = [];
   let selection: Selection<true>;
   const Row = ({ id }: { id: string }) => {

@@ -4,7 +4,7 @@ import { type MonthRange, monthRangeOfDay } from './vietnamTime';
 
 /**
  * The day, month or year that a screen shows, and a function that changes it. Until the person chooses another it is
- * the present one, also when the next begins while the screen is open. `asked` is what the screen was opened for.
+ * the current one, even if the next begins while the screen is open. `asked` is the one that the screen was opened for.
  */
 export function useShownPeriod<T extends string | number>(present: T, asked = present) {
   const other = (period: T) => (period === present ? undefined : period);

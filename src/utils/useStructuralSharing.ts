@@ -1,7 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useState } from 'react';
 
-/** The value; parts that haven't changed stay the same objects, so that memoised components aren't drawn again. */
+/** Returns the value, but unchanged parts stay the same objects, so that memoised components don't rerender. */
 export function useStructuralSharing<T>(value: T): T {
   const [kept, keep] = useState(value);
   const next = replaceEqualDeep(kept, value) as T;

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 const differs = (one: unknown, other: unknown) =>
   typeof one === 'string' && typeof other === 'string' ? one.trim() !== other.trim() : one !== other;
 
-/** A value being edited, and whether it differs from where it began. A new `currentValue` counts only after `reset`. */
+/** A value being edited, and whether it has changed. A new `currentValue` is ignored until `reset`. */
 export function useUpdatableValue<T>({ currentValue }: { currentValue: T }) {
   const [value, setNewValue] = useState<T>(() => currentValue);
   const [baseline, setBaseline] = useState<T>(() => currentValue);

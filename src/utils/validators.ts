@@ -1,4 +1,4 @@
-/** Ten digits or signs of a phone number; one "+84" and one blank don't count. */
+/** True for ten digits, brackets, dots, hyphens or blanks, not counting one "+84" and one blank. */
 export const validatePhoneNumber = (phone: string | null | undefined): boolean =>
   /^[\d().\-\s]{10}$/.test((phone ?? '').replace('+84', '').replace(' ', ''));
 

@@ -33,11 +33,11 @@ test.each([
   ['Ca 2', 'Ca 2', '', 'Ca 2'],
   ['', '', '', ''],
   [null, '', '', ''],
-])('%j in Vietnam', (text, date, time, both) => {
+])('%j is shown in Vietnam’s time', (text, date, time, both) => {
   expect([formatVnDate(text), formatVnTime(text), formatVnDateTime(text)]).toEqual([date, time, both]);
 });
 
-test('a day that no calendar has is never left to an engine that counts on', () => {
+test('a day that doesn’t exist is never passed to Date.parse, which may read it as a later day', () => {
   const parse = jest.spyOn(Date, 'parse').mockReturnValue(Date.UTC(2025, 1, 14));
   const texts = ['2024-13-45', '2024-00-10', '2024-05-32'];
   const read = texts.flatMap((text) => [formatVnDate(text), vnWeekday(text), relativeDeadline(text).label]);
@@ -51,9 +51,9 @@ test.each([
   ['17:00:00', '17:00'],
   ['8:30', '8:30'],
   [undefined, ''],
-])('the marker %j is taken as written', (marker, time) => expect(markerTime(marker)).toBe(time));
+])('the shift time %j is shown as written', (marker, time) => expect(markerTime(marker)).toBe(time));
 
-test('shift windows', () => {
+test('a shift’s times are shown as written, a split shift’s part by part', () => {
   expect(formatShiftWindow({ start: '08:00:00', end: '2024-05-01T17:00:00+07:00' })).toBe('08:00 – 17:00');
   expect(formatShiftWindow({ start: '08:00:00' })).toBe('08:00');
   expect(formatShiftWindow({ end: '17:00:00' })).toBe('');
@@ -70,7 +70,7 @@ test.each([
   ['2024-05-01T00:00:00Z', '08:30:15', '2024-05-01T08:30:15+07:00'],
   ['', '08:30', ''],
   ['2024-05-01', undefined, ''],
-])('%j and %j for the services', (date, time, iso) => expect(buildVnIso(date, time)).toBe(iso));
+])('the date %j and time %j are sent as %j', (date, time, iso) => expect(buildVnIso(date, time)).toBe(iso));
 
 test.each([
   ['2024-05-05', 'CN'],
@@ -88,7 +88,7 @@ test.each([
   ['2024-04-30T23:59:59Z', 'Quá hạn 0 phút', true],
   ['Ca 2', '', false],
   [null, '', false],
-])('a deadline at %j', (deadline, label, overdue) => {
+])('a deadline at %j reads "%s"', (deadline, label, overdue) => {
   at('2024-05-01T00:00:00Z');
   expect(relativeDeadline(deadline)).toEqual({ label, overdue });
 });
@@ -105,7 +105,9 @@ test.each([
   [-1, '', '—'],
   [NaN, '', '—'],
   [undefined, '', '—'],
-])('%p hours', (hours, wait, work) => expect([formatWaitSpan(hours), formatWorkHours(hours)]).toEqual([wait, work]));
+])('%p hours are "%s" of waiting and "%s" of work', (hours, wait, work) =>
+  expect([formatWaitSpan(hours), formatWorkHours(hours)]).toEqual([wait, work]),
+);
 
 test.each([
   ['2024-01-31T16:59:59Z', '2024-01-31', '2024-01-30', 23, '2024-01-01', '2024-01-31'],
@@ -118,7 +120,7 @@ test.each([
   expect(currentMonthRange()).toEqual({ from, to });
 });
 
-test('months end where the calendar says', () =>
+test('a month’s range ends on its last day', () =>
   expect([1, 2, 4, 12].map((month) => monthRangeOf(2025, month).to)).toEqual([
     '2025-01-31',
     '2025-02-28',

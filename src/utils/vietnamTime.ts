@@ -7,7 +7,7 @@ const VN_OFFSET = 7 * HOUR;
 
 type Text = string | null | undefined;
 
-/** A start and an end as the shifts service writes them: with an offset, or as "HH:mm:ss". */
+/** A start and an end as the shifts service sends them: "2024-05-01T08:30:00+07:00" or "08:30:00". */
 type TimeWindow = { start?: string | null; end?: string | null };
 export type ShiftSnapshot = {
   type?: string | null;
@@ -18,24 +18,24 @@ export type DeadlineLabel = { label: string; overdue: boolean };
 /** Two calendar dates "YYYY-MM-DD", both included. */
 export type MonthRange = { from: string; to: string };
 
-/** An instant's ISO text in Vietnam's clock: "2024-05-01T00:05:00.000Z" for 17:05 UTC of the day before. */
+/** An ISO text with Vietnam's time in spite of its "Z": 17:05 UTC on 30 April gives "2024-05-01T00:05:00.000Z". */
 const vnIso = (time: number) => new Date(time + VN_OFFSET).toISOString();
 
 const BEGINS_WITH_DAY = /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])(?!\d)/;
 
 /**
- * In milliseconds; NaN for a text that is no ISO time. Left to themselves, browsers would read "Ca 2" as the 1st of
- * February, and Android's engine "2024-13-45" as a day of the next year.
+ * The time in milliseconds; NaN for a text that isn't an ISO time. `Date.parse` alone would read "Ca 2" as 1 February
+ * in browsers, and "2024-13-45" as a day of the next year on Android.
  */
 export const parseInstant = (text: Text): number => (BEGINS_WITH_DAY.test(text ?? '') ? Date.parse(text!) : NaN);
 
-/** The Vietnamese clock's text of such a time; undefined for one that is no time. */
+/** `vnIso` of a text; undefined if it isn't a time. */
 function vnIsoOf(text: string): string | undefined {
   const time = parseInstant(text);
   return Number.isNaN(time) ? undefined : vnIso(time);
 }
 
-/** "2024-05-01…" to "01/05/2024", as written; any other text stays. */
+/** "2024-05-01…" becomes "01/05/2024", without a change of time zone; any other text stays. */
 export function dateAsWritten(text: string): string {
   const [year, month, day] = text.slice(0, 10).split('-');
   return year && month && day ? `${day}/${month}/${year}` : text;
@@ -50,7 +50,7 @@ export const formatVnTime = (at: Text): string => (at ? clockAsWritten(vnIsoOf(a
 export const formatVnDateTime = (at: Text): string =>
   [formatVnDate(at), formatVnTime(at)].filter((part) => part !== '').join(' ');
 
-/** A shift's times are taken as written: they are the restaurant's, also on a phone in another time zone. */
+/** The clock time of a shift, as written: it is the restaurant's, even on a phone in another time zone. */
 export function markerTime(marker: Text): string {
   if (!marker) return '';
   if (marker.includes('T')) return clockAsWritten(marker);
@@ -62,7 +62,7 @@ export function formatShiftWindow(window: TimeWindow | null | undefined): string
   return [markerTime(window.start), markerTime(window.end)].filter((time) => time !== '').join(' – ');
 }
 
-/** The windows of a split shift; none for any other. */
+/** The time windows of a split shift; an empty list for any other. */
 export const shiftSplitWindows = (shift: ShiftSnapshot | null | undefined): string[] =>
   shift?.type === 'split' && Array.isArray(shift.splitParts)
     ? shift.splitParts.map(formatShiftWindow).filter((window) => window !== '')
@@ -79,10 +79,10 @@ export function buildVnIso(date: Text, time: Text): string {
 
 const WEEKDAYS = ['CN', 'Th2', 'Th3', 'Th4', 'Th5', 'Th6', 'Th7'];
 
-/** The weekday of a date as written. */
+/** The weekday of the date as written, without a change of time zone. */
 export const vnWeekday = (date: Text): string => WEEKDAYS[new Date(parseInstant(date?.slice(0, 10))).getUTCDay()] ?? '';
 
-/** Of whole minutes: hours and days are rounded down. */
+/** Whole minutes as "2 ngày", "3 giờ" or "5 phút", rounded down. */
 export function span(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
@@ -117,14 +117,14 @@ export const ictYesterdayIso = (): string => ictDayOf(Date.now() - DAY);
 export const ictHourNow = (): number => Number(vnIso(Date.now()).slice(11, 13));
 export const ictCurrentYear = (): number => Number(ictTodayIso().slice(0, 4));
 
-/** A whole month, `month` being 1 to 12. */
+/** The first and last day of a month; `month` is 1 to 12. */
 export function monthRangeOf(year: number, month: number): MonthRange {
   const start = `${year}-${twoDigits(month)}`;
   // Day 0 of the next month is the last of this one.
   return { from: `${start}-01`, to: `${start}-${twoDigits(new Date(Date.UTC(year, month, 0)).getUTCDate())}` };
 }
 
-/** Of a day, or of a month: "2027-01". */
+/** The month of a day, or of a text like "2027-01". */
 export const monthRangeOfDay = (day: string): MonthRange =>
   monthRangeOf(Number(day.slice(0, 4)), Number(day.slice(5, 7)));
 

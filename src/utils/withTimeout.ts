@@ -1,4 +1,4 @@
-/** Gives a piece of work up when its time, in milliseconds, is over: it rejects, and the signal tells the work so. */
+/** Runs `work` for at most `time` milliseconds. After that the promise rejects, and the signal tells `work` to stop. */
 export async function withTimeout<T>(
   time: number,
   work: (signal: AbortSignal) => Promise<T>,

@@ -1,6 +1,6 @@
 import { withToggled } from './withToggled';
 
-test('an item goes, and comes back at the end', () => {
+test('toggling removes an item, and adds a missing one at the end', () => {
   expect(withToggled(['a', 'b'], 'a')).toEqual(['b']);
   expect(withToggled(['b'], 'a')).toEqual(['b', 'a']);
 });

@@ -1,3 +1,3 @@
-/** For lists that no HTTP client has read: those have lost their nulls. */
+/** Only for lists that came through no HTTP client: the clients already remove nulls. */
 export const withoutNulls = <T>(list: readonly (T | null | undefined)[]): T[] =>
   list.filter((record): record is T => record != null);

@@ -2,8 +2,8 @@
 import { type ComponentType, lazy } from 'react';
 import type * as SecondPiece from './secondPiece';
 
-// What the browser build's router gets for its list of routes (see metro.config.js). The start and the sign-in come
-// with the first scripts; the others are in the second piece, which is fetched as soon as the first screen stands.
+// The list of routes for the browser build's router (see metro.config.js). The start screen and the sign-in are part of
+// the first scripts. All others are in the second piece, which is fetched as soon as the first screen is shown.
 const first = require.context('../../routes', true, /^\.\/(\(auth\)\/.*|[^/]*)\.tsx$/);
 const others = require.context('../../routes', true, /^\.\/(?!\(auth\)).*\/.*\.tsx$/, 'lazy');
 
@@ -13,7 +13,7 @@ let second: typeof SecondPiece | undefined;
 function route(file: string): { default: ComponentType } {
   if (firstFiles.includes(file)) return first(file);
   if (second) return second.routes(file);
-  // The router asks for every layout at the start. Only what is drawn gets loaded.
+  // The router asks for every layout at the start, but only those that it renders get loaded.
   return {
     default: lazy(async () => {
       const piece = await others<Promise<typeof SecondPiece>>(file);

@@ -8,7 +8,7 @@ const PAGE = 100;
 const ROWS = 1000;
 const later = (task: () => void) => setTimeout(task, 200);
 
-/** Covers the app with a list of 1,000 rows that come by pages and can be refreshed. */
+/** Covers the app with a list of 1,000 rows that loads page by page and can be refreshed. */
 function showLongList() {
   function LongList() {
     const [{ count, visit }, setShown] = useState({ count: PAGE, visit: 1 });
@@ -40,11 +40,11 @@ const styles = StyleSheet.create({
   row: { padding: 20 },
 });
 
-/** What journeys try out in the browser build before a screen shows it. */
+/** Lets the browser journeys try out what they can't reach through the app's screens. */
 const journeyHooks = {
   showLongList,
   openMenu: () => menu,
-  /** Opens a screen over the one in front, as a button of the app would: a typed address starts the app anew. */
+  /** Opens a screen on top of the current one, as a button would. Typing its address would restart the app. */
   open: (address: string) => router.push(address as Href),
 };
 

@@ -3,7 +3,7 @@ import { useDeleteDeviceMutation } from '@/services/push/deviceRequests';
 import { unregisterDevice } from '@/services/push/pushSession';
 import { useAuthStore } from '@/stores/useAuthStore';
 
-/** Tells the core service when the person who had this device has signed out. */
+/** Removes the device's registration from the core service when the person signs out. */
 export function DeviceRegistrationManager() {
   const { mutateAsync: deleteDevice } = useDeleteDeviceMutation();
   useEffect(

@@ -2,7 +2,10 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useAppState } from '@/utils/useAppState';
 import { refetchHandovers } from './refetchHandovers';
 
-/** The phone locks while the manager counts, and a sleeping app never sees the push. */
+/**
+ * Fetches handovers again whenever the app returns: the phone locks while the manager counts the cash, and a sleeping
+ * app misses the push.
+ */
 export function MissedPushes() {
   const queryClient = useQueryClient();
   useAppState({ onGoForeground: () => refetchHandovers(queryClient) });

@@ -7,13 +7,13 @@ import { createDefaultOneSignalCallbacks } from './createDefaultOneSignalCallbac
 import { initializeOneSignalComplete } from './initializeOneSignalComplete';
 import { createPushRegistration } from './createPushRegistration';
 
-/** The service's subscription takes its time when the app has just started. */
+/** In milliseconds. When the app has just started, the push service still needs time for its subscription. */
 const REGISTER_AFTER_START = 1000;
 
 const signedInId = ({ user }: Pick<ReturnType<typeof useAuthStore.getState>, 'user'>) =>
   user?.id == null ? null : String(user.id);
 
-/** Starts the push service, for the person who is signed in. */
+/** Starts the push service and tells it who is signed in. */
 export function OneSignalInitializer() {
   const queryClient = useQueryClient();
   const { loginUser, logoutUser, registerDevice, getNotificationData } = useOneSignal();

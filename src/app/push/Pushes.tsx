@@ -2,7 +2,7 @@ import { DeviceRegistrationManager } from './DeviceRegistrationManager';
 import { MissedPushes } from './MissedPushes';
 import { OneSignalInitializer } from './OneSignalInitializer';
 
-/** What keeps this device's pushes with the person who is signed in; draws nothing. */
+/** Assigns this device's pushes to the person signed in. Renders nothing. */
 export default function Pushes() {
   return (
     <>

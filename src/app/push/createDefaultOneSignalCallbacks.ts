@@ -22,12 +22,12 @@ import { scheduleRefetch } from './scheduleRefetch';
 
 export type PushCallbackContext = {
   queryClient: QueryClient;
-  /** The token at the time of the call; none when nobody is signed in. */
+  /** The token at the time of the call; null if nobody is signed in. */
   getAccessToken: () => string | null;
   getNotificationData: (notification: PushNotification) => NotificationData;
 };
 
-/** Plays what a push brings, unless the kitchen's voice is speaking. */
+/** Plays the sound that a push names, unless the kitchen's voice is speaking. */
 async function playPushSound(sound: string): Promise<void> {
   if (TTSService.isSpeaking()) return;
   if (sound.replace('.mp3', '') === SOUND_EFFECTS.newRequestProcess) {
@@ -37,7 +37,7 @@ async function playPushSound(sound: string): Promise<void> {
   playSoundEffect(sound);
 }
 
-/** What the app does with a push: one that arrives while it is open, and one that was tapped. */
+/** Handles pushes that arrive while the app is open, and pushes that were tapped. */
 export function createDefaultOneSignalCallbacks({
   queryClient,
   getAccessToken,

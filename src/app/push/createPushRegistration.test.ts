@@ -22,10 +22,10 @@ afterEach(() => jest.useRealTimers());
 
 type Change = [at: number, userId: string | null];
 test.each<[string, Change[], string[]]>([
-  ['a person who opens the app again keeps the tray', [[0, 'a']], ['in a', 'register']],
-  ['nobody signed in: the last run’s person gets no more pushes here', [[0, null]], ['out']],
+  ['a restart with somebody signed in: no log-out', [[0, 'a']], ['in a', 'register']],
+  ['a restart with nobody signed in: a log-out of the last person', [[0, null]], ['out']],
   [
-    'sign-out and the next person',
+    'a sign-out and the next person’s sign-in',
     [
       [0, 'a'],
       [1000, null],
@@ -34,7 +34,7 @@ test.each<[string, Change[], string[]]>([
     ['in a', 'register', 'out', 'in b', 'register'],
   ],
   [
-    'straight from one person to another',
+    'a change of person without a sign-out',
     [
       [0, 'a'],
       [1000, 'b'],
@@ -42,7 +42,7 @@ test.each<[string, Change[], string[]]>([
     ['in a', 'register', 'out', 'in b', 'register'],
   ],
   [
-    'a sign-out while the log-in runs',
+    'a sign-out during the log-in',
     [
       [0, 'a'],
       [100, null],
@@ -50,7 +50,7 @@ test.each<[string, Change[], string[]]>([
     ['in a', 'out'],
   ],
   [
-    'two changes while the log-in runs',
+    'a sign-out and another person’s sign-in during the log-in',
     [
       [0, 'a'],
       [100, null],
@@ -59,7 +59,7 @@ test.each<[string, Change[], string[]]>([
     ['in a', 'out', 'in b', 'register'],
   ],
   [
-    'the same person back at once',
+    'a sign-out and the same person’s sign-in during the log-in',
     [
       [0, 'a'],
       [100, null],
@@ -67,14 +67,14 @@ test.each<[string, Change[], string[]]>([
     ],
     ['in a', 'out', 'in a', 'register'],
   ],
-])('%s', async (_case, changes, expected) => {
+])('the calls to the push service after %s', async (_case, changes, expected) => {
   const { log, follow } = setUp();
   for (const [at, userId] of changes) setTimeout(() => void follow(userId), at);
   await jest.advanceTimersByTimeAsync(5000);
   expect(log).toEqual(expected);
 });
 
-test('a service that fails holds up nobody', async () => {
+test('a failed log-in doesn’t prevent the next person’s', async () => {
   const { log, follow } = setUp('in a');
   for (const userId of ['a', 'b']) {
     void follow(userId);
@@ -83,7 +83,7 @@ test('a service that fails holds up nobody', async () => {
   expect(log).toEqual(['in a', 'out', 'in b', 'register']);
 });
 
-test('a sign-out in the pause after the start ends the registration', async () => {
+test('a sign-out during the pause after the app’s start prevents the registration', async () => {
   const { log, follow } = setUp();
   void follow('a', 1000);
   await jest.advanceTimersByTimeAsync(1400);

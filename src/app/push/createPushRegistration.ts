@@ -7,13 +7,13 @@ type PushOperations = {
 };
 
 /**
- * This device gets the pushes of the person who is signed in, and of nobody else. Call the returned function at every
- * sign-in and sign-out: steps that still run for an earlier one then stop.
+ * Lets this device receive the pushes of the person signed in, and of nobody else. Call the returned function at every
+ * sign-in and sign-out: steps still running for an earlier call then stop.
  */
 export function createPushRegistration({ loginUser, logoutUser, registerDevice }: PushOperations) {
   const inTurn = serialQueue();
   let newest: symbol | undefined;
-  /** Null is nobody. At first the service may still know the person of the app's last run. */
+  /** Null means nobody. Undefined at first: the service may still know the person of the app's last run. */
   let knownAs: string | null | undefined;
 
   return (userId: string | null, registerAfter = 0): Promise<void> => {
@@ -21,9 +21,9 @@ export function createPushRegistration({ loginUser, logoutUser, registerDevice }
     const isOver = () => own !== newest;
     return inTurn(async () => {
       if (isOver()) return;
-      // Opening the app again, as the same person, leaves the notifications in the tray.
+      // After a restart with somebody signed in, don't log out first: that would clear their notifications.
       if (knownAs || (knownAs === undefined && !userId)) {
-        // The next log-in replaces a person whom the service didn't let go.
+        // If this fails, the next log-in replaces the old person anyway.
         await logoutUser().then(
           () => (knownAs = null),
           () => {},

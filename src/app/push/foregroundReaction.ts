@@ -4,25 +4,25 @@ import { NOTI_TARGET_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderCo
 
 type Id = string | number;
 
-/** What the device knows when a push arrives. */
+/** What the device knows about the kitchen when a push arrives. */
 type KitchenState = {
   isKitchenMode: boolean;
-  /** This device itself has just moved the order to the status. Each of its changes answers for one push. */
+  /** Whether this device has just made that change itself. Each of its own changes explains only one push. */
   takeOwnChange: (orderId: Id | undefined, status: number, lineId?: Id) => boolean;
-  /** The line in the list of this status, or the dishes of a set. */
+  /** The line in the list of this status; for a set, its dishes. */
   findLines: (lineId: Id | undefined, status: number) => FoundKitchenLine[];
-  /** The same of dishes that were being cooked until a newer list came before this push. */
+  /** Like `findLines`, but for dishes being cooked that a newer list has removed before this push arrived. */
   takeVanishedLines: (lineId: Id | undefined) => FoundKitchenLine[];
 };
 
 type ForegroundReaction = {
   /** A handover of cash was confirmed. */
   handoverConfirmed: boolean;
-  /** The order that has changed; a screen may show it. */
+  /** The order that has changed: it is fetched again if a screen shows it. */
   orderId?: Id;
   /** The statuses whose kitchen lists are outdated. */
   refetch: number[];
-  /** Lines that leave their lists before any answer. */
+  /** Lines to remove from their lists at once, without waiting for the new lists. */
   cancelled?: { status: number; found: FoundKitchenLine; isSpoken: boolean }[];
   message: string;
   description: string;
@@ -37,7 +37,7 @@ const tinged = PROCESS_PRODUCT_STATUS.tinged.id;
 
 const outdatedLists: Readonly<Record<number, number[]>> = {
   [NOTI_TARGET_TYPE.newRequestProcessProduct]: [waiting],
-  // A cancelled order takes its dishes along.
+  // Cancelling an order also cancels its dishes.
   [NOTI_TARGET_TYPE.orderStatusChanged]: [waiting, processing, tinged],
 };
 
@@ -48,11 +48,11 @@ const toId = (value: unknown): Id | undefined =>
 
 const cancelledLines = (lineId: Id | undefined, { isKitchenMode, findLines }: KitchenState) =>
   (isKitchenMode ? [processing, waiting, tinged] : [processing, waiting]).flatMap((status) =>
-    // Nobody has begun with a waiting dish, so nobody has to be stopped.
+    // Nobody has begun to cook a waiting dish, so its cancellation isn't announced.
     findLines(lineId, status).map((found) => ({ status, found, isSpoken: status !== waiting })),
   );
 
-/** What a change of a dish's kitchen status means here; null when it is this device's own change. */
+/** What a change of a dish's kitchen status means on this device; null if this device has made the change itself. */
 function statusReaction(
   push: PushNotification,
   kitchen: KitchenState,
@@ -74,12 +74,12 @@ function statusReaction(
   const lineId = toId(order_detail_id);
   if (takeOwnChange(toId(target_id), status, lineId)) return null;
   if (status === processed) return { refetch: [processing, tinged] };
-  // Sent back to the kitchen, it would go on looking ready here, and be finished by the next tap.
+  // A dish sent back to the kitchen must leave the list of cooked dishes here, or the next tap would finish it.
   const isReturned = kitchen.findLines(lineId, tinged).length > 0;
   return { refetch: isReturned ? [waiting, processing, tinged] : [waiting, processing] };
 }
 
-/** What a push that arrives while the app is open changes and shows; null when the app ignores it. */
+/** What to change and show for a push that arrives while the app is open; null if the app ignores it. */
 export function foregroundReaction(
   push: PushNotification,
   { title, subTitle, targetType }: NotificationData,

@@ -6,7 +6,7 @@ function initOneSignal(environment: AppEnv): void {
   OneSignal.initialize(getEnvOneSignalConfig(environment));
 }
 
-/** Starts the push service; false when it can't, and then no push comes until the app starts again. */
+/** Starts the push service. If that fails, resolves to false, and no push arrives until the app is restarted. */
 export async function initializeOneSignalComplete(environment: AppEnv, callbacks?: PushListeners): Promise<boolean> {
   try {
     initOneSignal(environment);

@@ -8,7 +8,7 @@ import { shiftsKeys } from '@/features/hrm/shifts/shiftsKeys';
 
 const attendance = [shiftsKeys.root, reportsKeys.root];
 
-/** What the services hold of each kind of record that a push can be about. */
+/** For each kind of record that a push can be about: the cached data in which it appears. */
 const keysOfRecords = new Map<unknown, QueryKey[]>([
   ['leave_request', [leavesKeys.root, shiftsKeys.root]],
   ['leave_cancellation', [leavesKeys.root, shiftsKeys.root]],
@@ -18,11 +18,11 @@ const keysOfRecords = new Map<unknown, QueryKey[]>([
   ['attendance_correction', attendance],
   ['attendance_regularization', attendance],
   ['attendance_exception', attendance],
-  // Any request can be behind it.
+  // The session may belong to a request of any type.
   ['approval_session', [leavesKeys.root, overtimeKeys.root, shiftsKeys.root]],
 ]);
 
-/** What an HRM push outdates: the inbox that lists it, and the record that it refers to. */
+/** The cached data that an HRM push makes outdated: the notifications, and what shows the record it refers to. */
 export function keysForHrmPush(velm: unknown): QueryKey[] {
   if (typeof velm !== 'object' || velm === null) return [];
   const records = keysOfRecords.get((velm as { refType?: unknown }).refType);

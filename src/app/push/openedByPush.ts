@@ -6,10 +6,10 @@ import type { PushNotification } from '@/services/push/pushNotification';
 import { PATH, receiptPath, vaskChiTietCongViecHref } from '@/utils/routePaths';
 import { keysForHrmPush } from './keysForHrmPush';
 
-/** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
+/** The cached data that a tap on a push invalidates, and the screens it opens, the last one on top. */
 export type PushOpening = { invalidate: QueryKey[]; routes: string[] };
 
-/** An id or a date as text; undefined for anything that is neither text nor number. */
+/** An id or a date as text; undefined if it is empty or of any other type. */
 const text = (value: unknown): string | undefined =>
   (typeof value === 'string' || typeof value === 'number') && value ? String(value) : undefined;
 
@@ -20,7 +20,7 @@ function withQuery(path: string, values: Record<string, unknown>): string {
   return query.length ? `${path}?${query.join('&')}` : path;
 }
 
-/** Leads to the receipt whose transfer proof doesn't match. */
+/** If the push is about a transfer whose proof doesn't match: how to open its receipt. Otherwise null. */
 export function transferMismatch({ additionalData }: PushNotification): PushOpening | null {
   const { type, order_id, payment_id } = additionalData ?? {};
   const orderId = text(order_id);

@@ -18,7 +18,7 @@ beforeEach(async () => {
     if (takes) await new Promise((done) => setTimeout(done, takes));
     return ['list'];
   };
-  // A list that a screen has shown before, and none shows now.
+  // A screen has shown the list before, but none does now.
   const leave = new QueryObserver(client, { queryKey, queryFn }).subscribe(() => {});
   await jest.advanceTimersByTimeAsync(0);
   leave();
@@ -34,16 +34,16 @@ const pushes = (count: number, every: number) => {
 };
 
 test.each([
-  ['ten pushes in a second', 10, 100, [1600]],
-  ['pushes that go on for long', 11, 600, [2500, 5500, 6700]],
-])('%s', async (_case, count, every, expected) => {
+  ['within one second cause a single fetch, after the last', 10, 100, [1600]],
+  ['that keep arriving cause a fetch every few seconds', 11, 600, [2500, 5500, 6700]],
+])('pushes %s', async (_case, count, every, expected) => {
   pushes(count, every);
   await jest.advanceTimersByTimeAsync(20_000);
   expect(fetches).toEqual(expected);
   expect(isSilentRefetch(queryKey)).toBe(false);
 });
 
-test('a fetch under way may be older than the push: another follows it', async () => {
+test('a push that arrives during a fetch is followed by another fetch', async () => {
   takes = 1000;
   scheduleRefetch(client, queryKey);
   await jest.advanceTimersByTimeAsync(800);

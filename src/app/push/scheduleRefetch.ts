@@ -2,13 +2,13 @@ import type { QueryClient, QueryKey } from '@tanstack/react-query';
 import { refetchSilently } from '@/services/query/silentRefetch';
 
 const QUIET = 700;
-/** A burst that doesn't end is answered all the same. */
+/** The list is fetched after this many milliseconds even if pushes keep arriving. */
 const AT_MOST = 2500;
 
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 const burstStarts = new Map<string, number>();
 
-/** Fetches a list once for a burst of pushes, also where no screen shows it. */
+/** Fetches a list once after a burst of pushes, even if no screen shows it. */
 export function scheduleRefetch(queryClient: QueryClient, queryKey: QueryKey): void {
   const key = queryKey.join('|');
   const now = Date.now();
@@ -18,7 +18,7 @@ export function scheduleRefetch(queryClient: QueryClient, queryKey: QueryKey): v
   const run = () => {
     timers.delete(key);
     burstStarts.delete(key);
-    // What is being fetched may be older than the push.
+    // The data that is being fetched may be older than the push, so fetch again later.
     if (queryClient.isFetching({ queryKey })) scheduleRefetch(queryClient, queryKey);
     else void refetchSilently(queryClient, queryKey, 'all');
   };

@@ -16,14 +16,26 @@ const missing = (count: number, min = 10) => `Cần nhập thêm ${count} ký t�
 
 test.each<[string, Props, string, string, string | null]>([
   ['an optional reason may be left out', {}, '', '0/1000 ký tự', ''],
-  ['an optional reason is not half a reason', {}, 'Bận', missing(7), null],
-  ['blanks are no reason, so an optional one is empty', {}, '   ', missing(10), ''],
-  ['a required reason is needed', { requireReason: true }, '', '0/1000 ký tự', null],
-  ['blanks around it do not count', { requireReason: true }, '  123456789  ', missing(1), null],
-  ['blanks around it are not sent', { requireReason: true }, ' 0123456789 ', '10/1000 ký tự', '0123456789'],
-  ['the caller sets the limits', { minLength: 20, maxLength: 30 }, '0123456789', missing(10, 20), null],
-  ['a longer text is cut', { maxLength: 12 }, '0123456789abcdef', '12/12 ký tự', '0123456789ab'],
-  ['nothing is sent twice', { submitting: true }, '0123456789', '10/1000 ký tự', null],
+  ['an optional reason that is too short is not sent', {}, 'Bận', missing(7), null],
+  ['an optional reason of spaces only is sent as an empty text', {}, '   ', missing(10), ''],
+  ['a required reason can’t be left out', { requireReason: true }, '', '0/1000 ký tự', null],
+  ['spaces around a reason don’t count towards its length', { requireReason: true }, '  123456789  ', missing(1), null],
+  ['spaces around a reason are not sent', { requireReason: true }, ' 0123456789 ', '10/1000 ký tự', '0123456789'],
+  [
+    'a reason shorter than the caller’s minimum is not sent',
+    { minLength: 20, maxLength: 30 },
+    '0123456789',
+    missing(10, 20),
+    null,
+  ],
+  [
+    'a reason longer than the caller’s maximum is cut',
+    { maxLength: 12 },
+    '0123456789abcdef',
+    '12/12 ký tự',
+    '0123456789ab',
+  ],
+  ['a decision that is being sent can’t be sent again', { submitting: true }, '0123456789', '10/1000 ký tự', null],
 ])('%s', (_rule, props, text, line, sent) => {
   render(modal(props));
   type(text);

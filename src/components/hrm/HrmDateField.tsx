@@ -61,7 +61,7 @@ function DialogField({
 /** A day of the phone's calendar. Side by side with another such field it takes half the row. */
 export const HrmDateField = (props: Props) => <DialogField mode="date" {...props} />;
 
-/** A time of day. The date of the picked value is the one that the system's dialog returns. */
+/** A time of day. Use only the time of the picked `Date`: its day is whatever the system's dialog returns. */
 export const HrmTimeField = (props: Props) => <DialogField mode="time" {...props} />;
 
 const styles = StyleSheet.create({ shared: { ...hrmLayout.field, flex: 1 } });

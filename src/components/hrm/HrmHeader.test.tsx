@@ -6,11 +6,11 @@ const history = (canGoBack: boolean) => jest.spyOn(router, 'canGoBack').mockRetu
 const backButton = () => screen.queryByRole('button', { name: 'Quay lại' });
 
 test.each([
-  ['history', true, {}, true],
-  ['no history', false, {}, false],
-  ['a way back of the screen', false, { onBack: jest.fn() }, true],
-  ['going back forbidden', true, { canGoBack: false, onBack: jest.fn() }, false],
-])('shows or hides the back button with %s', (_case, canGoBack, props, shows) => {
+  ['shown if there is a screen to go back to', true, {}, true],
+  ['hidden if there is no screen to go back to', false, {}, false],
+  ['shown if the screen sets onBack', false, { onBack: jest.fn() }, true],
+  ['hidden if canGoBack is false, even with onBack', true, { canGoBack: false, onBack: jest.fn() }, false],
+])('the back button is %s', (_case, canGoBack, props, shows) => {
   history(canGoBack);
   render(<HrmHeader title="Bảng công" {...props} />);
   expect(!!backButton()).toBe(shows);

@@ -168,8 +168,8 @@ test('with introKeys, a failed list shows neither an error nor “none”', asyn
 });
 
 test.each([
-  ['fails', () => readMe.mockRejectedValueOnce({ message: 'Mất mạng' })],
-  ['holds no id', () => readMe.mockResolvedValueOnce(null)],
+  ['can’t be fetched', () => readMe.mockRejectedValueOnce({ message: 'Mất mạng' })],
+  ['has no id', () => readMe.mockResolvedValueOnce(null)],
 ])('if the record whose id the list needs %s, “Thử lại” fetches only that record', async (_, prepare) => {
   prepare();
   render(<Leaves />, { wrapper });

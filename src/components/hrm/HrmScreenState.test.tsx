@@ -14,25 +14,25 @@ const show = (props: ComponentProps<typeof HrmScreenState>) =>
   );
 
 test.each<[string, ComponentProps<typeof HrmScreenState>, string[]]>([
-  ['loading before all', { isLoading: true, isError: true, isEmpty: true }, ['Đang tải']],
-  ['nothing for an empty placeholder', { isLoading: true, skeleton: null }, []],
+  ['the skeleton while loading, even after an error', { isLoading: true, isError: true, isEmpty: true }, ['Đang tải']],
+  ['nothing while loading if the skeleton is null', { isLoading: true, skeleton: null }, []],
   [
-    'the failure before emptiness, in the words of the server',
+    'an error instead of an empty list, with the server’s message',
     { isError: true, isEmpty: true, error: refused },
     ['Không tải được dữ liệu', 'Hết phiên chấm công'],
   ],
   [
-    "the screen's words where the server sent none",
+    'the screen’s own error text if the server sent none',
     { isError: true, error: timedOut, errorText: 'Chưa tải được ca' },
     ['Không tải được dữ liệu', 'Chưa tải được ca'],
   ],
-  ['emptiness before the content', { isEmpty: true, emptyText: 'Chưa có đơn' }, ['Chưa có đơn']],
+  ['the empty state instead of the content', { isEmpty: true, emptyText: 'Chưa có đơn' }, ['Chưa có đơn']],
   [
-    'the title of an empty list before its text',
+    'emptyTitle and emptyHint instead of emptyText',
     { isEmpty: true, emptyText: 'Chưa có đơn', emptyTitle: 'Tìm nhân viên', emptyHint: 'Nhập tên' },
     ['Tìm nhân viên', 'Nhập tên'],
   ],
-  ['the content', {}, ['Nội dung']],
+  ['the content if there is nothing else to show', {}, ['Nội dung']],
 ])('shows %s', (_case, props, expected) => {
   show(props);
   const glyph = (text: unknown) => typeof text === 'string' && text.length > 2;

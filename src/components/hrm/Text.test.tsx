@@ -9,7 +9,7 @@ test.each([
   [[14], 1.05],
   [[17, 15], 1.05],
   [[undefined, undefined, 16], 1],
-])('the phone’s font-size setting enlarges texts of sizes %j by at most %d', (sizes, cap) => {
+])('the phone’s font-size setting enlarges texts of sizes %j by a factor of at most %d', (sizes, cap) => {
   expect(hrmFontScaleCap(...sizes)).toBe(cap);
 });
 

@@ -7,8 +7,8 @@ const noPages = { hasMore: false, isComing: false, hasFailed: false, onLoadMore:
 
 /**
  * For an `HrmList` whose rows are made of several queries. `state` joins those that the rows need, `pulled` those that
- * a pull fetches. Rows contain their own times, so a fetch that changes nothing rerenders none. After a failed fetch,
- * old rows stay, but an empty list shows an error.
+ * a pull fetches. `updatedAt` is always 0, so that a fetch without changes rerenders no rows: rows that show ages must
+ * contain the time from which these are counted. After a failed fetch, old rows stay, but an empty list shows an error.
  */
 export const toHrmListState = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
   ...state,

@@ -84,12 +84,12 @@ test('the QR button opens the check-in, or the scanner for people who may act on
 });
 
 test.each([
-  ['down', 100, 107, 1],
-  ['down a little', 100, 106, null],
-  ['up', 107, 100, 0],
-  ['up a little', 106, 100, null],
-  ['down near the top', 0, 24, 0],
-])('the place of the tab bar after scrolling %s', (_, from, to, place) => {
+  ['down hides the tab bar', 100, 107, 1],
+  ['down a little leaves the tab bar as it is', 100, 106, null],
+  ['up shows the tab bar', 107, 100, 0],
+  ['up a little leaves the tab bar as it is', 106, 100, null],
+  ['down near the top shows the tab bar', 0, 24, 0],
+])('scrolling %s', (_, from, to, place) => {
   expect(placeAfterScroll(to, from)).toBe(place);
 });
 

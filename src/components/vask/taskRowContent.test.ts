@@ -28,18 +28,24 @@ test('an ordinary row shows its deadline, source, status, person and age', () =>
 
 test.each<[string, Partial<VaskTask>, TaskRowOptions, string | undefined, string[]]>([
   ['two hours late', { dueAt: inMinutes(-120), overdue: true }, {}, 'Quá hạn 2 giờ', ['Đang làm']],
-  ['late in the pool', { status: 'unassigned', assignee: null, overdue: true }, {}, 'Quá hạn', []],
-  ['in the pool', { status: 'unassigned', assignee: null }, {}, undefined, []],
-  ['to be assigned', { dueAt: inMinutes(90) }, { assignNow: true }, 'Cần giao ngay còn 1 giờ', ['Đang làm']],
+  ['unassigned and overdue', { status: 'unassigned', assignee: null, overdue: true }, {}, 'Quá hạn', []],
+  ['unassigned', { status: 'unassigned', assignee: null }, {}, undefined, []],
+  ['to be assigned now', { dueAt: inMinutes(90) }, { assignNow: true }, 'Cần giao ngay còn 1 giờ', ['Đang làm']],
   ['due soon', { dueAt: inMinutes(45) }, {}, 'Sắp tới hạn còn 45 phút', ['Đang làm']],
   ['due later', { dueAt: inMinutes(120) }, {}, 'Đang làm', []],
   ['finished late', { status: 'passed', overdue: true }, {}, 'Đạt', []],
-  ['upcoming, late by flag', { status: 'upcoming', appearsAt: inMinutes(60), overdue: true }, {}, undefined, []],
-  ['upcoming without a start', { status: 'upcoming', overdue: true }, {}, 'Sắp tới', []],
-  ['a state that the app doesn’t know', { status: 'on_hold' }, {}, undefined, []],
-  ['that, and late', { status: 'on_hold', overdue: true }, {}, 'Quá hạn', []],
   [
-    'everything at once',
+    'upcoming, although marked overdue',
+    { status: 'upcoming', appearsAt: inMinutes(60), overdue: true },
+    {},
+    undefined,
+    [],
+  ],
+  ['upcoming, without a start time', { status: 'upcoming', overdue: true }, {}, 'Sắp tới', []],
+  ['in a status that the app doesn’t know', { status: 'on_hold' }, {}, undefined, []],
+  ['in a status that the app doesn’t know, and overdue', { status: 'on_hold', overdue: true }, {}, 'Quá hạn', []],
+  [
+    'with five marks',
     {
       handedOver: true,
       handover: { waitingAtStore: true },
@@ -57,11 +63,11 @@ test.each<[string, Partial<VaskTask>, TaskRowOptions, string | undefined, string
 
 test.each<[string, Partial<VaskTask>, string]>([
   [
-    'with a start',
+    'with a start time',
     { status: 'upcoming', appearsAt: '2026-06-15T07:00:00+07:00' },
     'Bắt đầu 07:00 · hạn 17:00 · Tạo tự động theo lịch ca',
   ],
-  ['of a whole day', { daily: true }, 'Hạn 17:00 · Cả ngày · Việc theo ngày'],
+  ['for the whole day', { daily: true }, 'Hạn 17:00 · Cả ngày · Việc theo ngày'],
   ['due on another day', { dueAt: '2026-06-18T09:00:00+07:00' }, 'Hạn 09:00 18/06 · Tạo tự động theo lịch ca'],
   [
     'waiting for acceptance',

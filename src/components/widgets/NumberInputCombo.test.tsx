@@ -65,9 +65,9 @@ test('a decimal number is typed digit by digit', () => {
 });
 
 test.each([
-  ['the number stays what it was', 2, 2, '2'],
-  ['the number becomes the first one', 5, 2, '2'],
-])('a field that is left empty shows its number again: %s', (_, value, initValue, text) => {
+  ['it shows the initial value again', 2, 2, '2'],
+  ['the initial value replaces the last number', 5, 2, '2'],
+])('when an emptied field is left, %s', (_, value, initValue, text) => {
   render(<Stepper value={value} initValue={initValue} />);
   fireEvent(field(), 'focus');
   type('');

@@ -95,12 +95,12 @@ test('shows placeholders first, then the empty view, or the rows and a loading r
 });
 
 test.each([
-  ['with rows', { data: orders(2) }, 1, 1],
-  ['without the time of its data', { data: orders(2), dataUpdatedAt: undefined }, 0, 0],
-  ['on the last page', { data: orders(2), canLoadMore: false }, 0, 0],
-  ['while it is empty', { data: [] }, 0, 1],
-  ['while nothing has come', {}, 0, 0],
-])('how often a list and a grid load more %s', async (_, props, byList, byGrid) => {
+  ['a list and a grid with rows load more', { data: orders(2) }, 1, 1],
+  ['without dataUpdatedAt, neither a list nor a grid loads more', { data: orders(2), dataUpdatedAt: undefined }, 0, 0],
+  ['on the last page, neither a list nor a grid loads more', { data: orders(2), canLoadMore: false }, 0, 0],
+  ['without rows, a grid loads more, but a list doesn’t', { data: [] }, 0, 1],
+  ['before any data has arrived, neither a list nor a grid loads more', {}, 0, 0],
+])('%s', async (_, props, byList, byGrid) => {
   const shared = { name: 'orders', renderItem, dataUpdatedAt: 1, canLoadMore: true };
   const onLoadMore = jest.fn();
   render(<RichListView {...shared} {...props} onLoadMore={onLoadMore} />);

@@ -7,7 +7,7 @@ import { PROTO_COMPONENTS } from './protoComponents';
 import { protoFile } from './protoNavigation';
 import { PROTO_BY_SHORT } from './protoScreens';
 
-/** A drawn screen under the pill that leads back. */
+/** A mock-up screen, below a floating pill that leads back to the gallery. */
 export function ProtoScreenHost({ short }: { short: string }) {
   const { top } = useSafeAreaInsets();
   const Screen = PROTO_COMPONENTS[short];
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: PT.color.bg.neutral },
   placeholder: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
   centered: { textAlign: 'center' },
-  // Android draws what is raised more over it, whatever comes later.
+  // On Android, a higher `elevation` decides what is on top, not the order.
   pill: {
     position: 'absolute',
     left: 10,

@@ -16,12 +16,12 @@ afterEach(() => {
   push.mockClear();
 });
 
-/** Of several the last, which lies on top. */
+/** Of several matches, presses the last one by default: it is on top. */
 const press = (text: string, place = -1) => fireEvent.press(screen.getAllByText(text).at(place)!);
 const see = (text: string) => expect(screen.getAllByText(text)).toBeTruthy();
 const miss = (text: string) => expect(screen.queryByText(text)).toBeNull();
 
-test('the inbox selects among what its filter lets through, and counts the whole list', () => {
+test('the inbox counts all requests, and offers those of the active filter for selection', () => {
   render(<ManagerApprovalInbox />);
   press('Đổi ca', 0);
   see('7 đơn chờ');
@@ -40,7 +40,7 @@ test('an inbox without late requests has no chip for them', () => {
   miss('Quá hạn');
 });
 
-test('a decision needs its reason, and opens the inbox even after the screen was left', () => {
+test('a rejection needs a reason, and opens the inbox even if the screen was left', () => {
   render(<ManagerApprovalDetail />);
   press('Từ chối');
   const field = screen.getByPlaceholderText('VD: Vượt hạn mức phép năm còn lại');
@@ -55,7 +55,7 @@ test('a decision needs its reason, and opens the inbox even after the screen was
   expect(push.mock.calls).toEqual([['/(screens)/hrm-proto/MANAGER-APPROVAL-INBOX']]);
 });
 
-test('read notices stay read on this visit alone', () => {
+test('notices that were read are unread again on the next visit', () => {
   render(<ManagerNotifications />);
   see('3 chưa đọc');
   press('Nguyễn Thị Mai gửi đơn nghỉ phép');
@@ -87,7 +87,7 @@ test('overwriting conflicts copies every shift of the week', () => {
   miss('Vị trí bỏ qua (xung đột)');
 });
 
-test('another type of correction drops the evidence and keeps the reason; a text too long is refused whole', () => {
+test('choosing a correction type removes only the evidence, and a reason that gets too long is not accepted', () => {
   render(<ManagerCorrectionCreate />);
   fireEvent(screen.getByPlaceholderText('Tìm theo tên, chức danh...'), 'focus');
   press('Đặng Văn Khoa');

@@ -34,10 +34,10 @@ describe.each([
   ],
   ['a new shift', 'Tạo ca làm việc', () => render(<ManagerShiftPicker />)],
 ])('%s', (_what, confirm, prepare) => {
-  // The title of the sheet can say the same as its button.
+  // The last one is the button: the sheet's title can have the same text.
   const confirmIt = () => press(confirm, screen.getAllByText(confirm).length - 1);
 
-  test('opens the roster once, however often it is confirmed', () => {
+  test('opens the roster once, even if it is confirmed twice', () => {
     prepare();
     confirmIt();
     wait(600);
@@ -46,7 +46,7 @@ describe.each([
     expect(opened()).toEqual(['MANAGER-ROSTER']);
   });
 
-  test('does not follow whoever has left', () => {
+  test('does not open the roster a second time after the screen was left', () => {
     prepare();
     confirmIt();
     fireEvent.press(screen.getAllByLabelText(/^(Đóng|Quay lại)$/)[0]!);
@@ -78,7 +78,7 @@ test('a shift that has begun can only be corrected', () => {
   expect(screen.queryByText('LỊCH SỬ')).toBeNull();
 });
 
-test('overtime for somebody goes from the form to the summary', () => {
+test('overtime that a manager requests for an employee goes from the form to the summary', () => {
   render(<ManagerOtCreateForStaff />);
   fireEvent.changeText(screen.getByPlaceholderText('Tìm tên nhân viên...'), PEOPLE[33].name.toUpperCase());
   press(PEOPLE[33].name);
@@ -95,7 +95,7 @@ test('overtime for somebody goes from the form to the summary', () => {
   fireEvent.changeText(screen.getByPlaceholderText(/^VD: Nhà hàng/), ' '.repeat(10));
   press('Gửi đơn');
   expect(screen.getByText('Đang gửi...')).toBeTruthy();
-  // Gone meanwhile: the summary then names nobody.
+  // Removed while the request is being sent: the summary then names nobody.
   fireEvent.press(screen.getByLabelText('Bỏ chọn nhân viên'));
   wait(1100);
   expect(screen.getByText('Đơn đã gửi thành công')).toBeTruthy();
@@ -103,7 +103,7 @@ test('overtime for somebody goes from the form to the summary', () => {
   expect(screen.queryByText(PEOPLE[33].name)).toBeNull();
 });
 
-test('running overtime grows each second, and an ended one stays away', () => {
+test('running overtime grows every second, and ended overtime does not come back', () => {
   render(<ManagerOtActive />);
   expect(screen.getByText('9.5h')).toBeTruthy();
   expect(screen.getAllByText('Kết thúc thay')).toHaveLength(1);
@@ -123,7 +123,7 @@ test('running overtime grows each second, and an ended one stays away', () => {
   expect(screen.getByText('0.0h')).toBeTruthy();
 });
 
-test('a second escalation has its time anew and takes over the mark', () => {
+test('a second escalation restarts the toast’s time, and only the latest one is marked as sent', () => {
   render(<ManagerComplianceException />);
   const escalate = (rule: string) => {
     press(rule);
@@ -139,7 +139,7 @@ test('a second escalation has its time anew and takes over the mark', () => {
   expect(screen.queryByText('Đã escalate lên HR Admin')).toBeNull();
 });
 
-test("a second toast goes with the first one's time", () => {
+test('a second toast is hidden by the first one’s timer', () => {
   render(<ManagerNvDetail />);
   fireEvent.press(screen.getByLabelText('Mở hồ sơ đầy đủ'));
   wait(1000);
@@ -149,7 +149,7 @@ test("a second toast goes with the first one's time", () => {
   expect(screen.queryByText('Đang mở lịch cá nhân NV...')).toBeNull();
 });
 
-test('without requests nothing waits', () => {
+test('an empty list of requests says that all are processed', () => {
   render(<ManagerMyRequests requests={[]} />);
   expect(screen.getByText('Tất cả đã xử lý')).toBeTruthy();
   expect(screen.getByText('Không có đơn nào')).toBeTruthy();

@@ -23,7 +23,7 @@ test.each([
 ])('after %d seconds overtime is "%s"', (seconds, stage) => expect(overtimeStage(seconds)).toBe(stage));
 
 test.each([
-  // A second shift on the same day comes before the long week.
+  // Employee 4 has another shift on this day, which is reported rather than the long week.
   [4, 40, '2026-05-21', 'CF', 'blocked', 'BR-03'],
   [4, 40, '2026-05-21 ', 'CF', 'warning', 'BR-05'],
   [3, 24, '2026-05-22', 'CT', 'blocked', 'BR-05'],
@@ -34,6 +34,6 @@ test.each([
   expect(validateShift({ id, weekHours }, day, { code })).toMatchObject({ status, ...(tier && { tier }) });
 });
 
-test('without a day there is nothing to judge', () => {
+test('a shift without a day gets no verdict', () => {
   expect(validateShift({ id: 8, weekHours: 45 }, '', { code: 'CS' })).toBeUndefined();
 });

@@ -38,7 +38,7 @@ import StaffSchedule from './screens/StaffSchedule';
 import StaffSettings from './screens/StaffSettings';
 import StaffShiftSwap from './screens/StaffShiftSwap';
 
-/** The drawn screens by their keys; a key without one shows the host's placeholder. */
+/** The mock-up screens by their keys. For any other key, `ProtoScreenHost` shows a placeholder. */
 export const PROTO_COMPONENTS = codeTable<string, ComponentType>({
   'STAFF-HOME': StaffHome,
   'STAFF-NOTIFICATIONS': StaffNotifications,

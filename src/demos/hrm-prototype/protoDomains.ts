@@ -12,5 +12,5 @@ export const DOMAINS = {
 
 export type Domain = keyof typeof DOMAINS;
 
-/** What belongs to the employee rather than to a request. */
+/** Colours for what concerns the employee's profile rather than a request. */
 export const PROFILE_TONE = { hex: domain.profile, bg: '#DDE6EF' };

@@ -2,15 +2,15 @@ import { router } from 'expo-router';
 
 const PREFIX = 'PROTOTYPE-SCREEN-';
 
-/** The key without the prefix of its drawing's file. */
+/** Removes the prefix that the names of the HTML files have. */
 export const protoShort = (key: string) => (key.startsWith(PREFIX) ? key.slice(PREFIX.length) : key);
 
 export const protoFile = (short: string) => `prototypes/html/${PREFIX}${short}.html`;
 
-/** Always a push, also behind "back" and "home" buttons of a drawn screen. */
+/** Always opens a new screen on top, even for the "back" and "home" buttons of a mock-up. */
 export const goProto = (key: string) => router.push(`/(screens)/hrm-proto/${protoShort(key)}`);
 
 export const goProtoHub = () => router.push('/(screens)/hrm-proto');
 
-/** How a drawn screen opens another. */
+/** Mock-up screens open each other with this. */
 export const useProtoNav = () => goProto;

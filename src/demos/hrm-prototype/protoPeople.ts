@@ -5,7 +5,7 @@ const person = <const Img extends number>(img: Img, name: string, role: string, 
   photo,
 });
 
-/** The sample people by the number of their picture: the same on every screen. */
+/** The sample people by the number of their portrait. They are the same on every screen. */
 export const PEOPLE = {
   12: person(12, 'Đặng Văn Khoa', 'Phục vụ', require('./portraits/p12.png')),
   15: person(15, 'Trần Thu Hà', 'Thu ngân', require('./portraits/p15.png')),
@@ -19,7 +19,7 @@ export const PEOPLE = {
   42: person(42, 'Đỗ Quang Huy', 'Quản lý CN Bình Thạnh', require('./portraits/p42.png')),
   44: person(44, 'Phạm Minh Anh', 'Pha chế', require('./portraits/p44.png')),
   45: person(45, 'Trịnh Xuân Nam', 'Phục vụ', require('./portraits/p45.png')),
-  /** The employee who looks at the staff's screens. */
+  /** The person signed in on the staff's screens. */
   47: person(47, 'Nguyễn Hoàng Long', 'Phục vụ', require('./portraits/p47.png')),
   51: person(51, 'Vũ Thị Thảo', 'Thu ngân', require('./portraits/p51.png')),
   52: person(52, 'Hoàng Đức Thắng', 'Bếp chính', require('./portraits/p52.png')),
@@ -28,10 +28,10 @@ export const PEOPLE = {
   70: person(70, 'Lý Hải Đăng', 'Phục vụ', require('./portraits/p70.png')),
 } as const;
 
-/** For whom the manager files requests. */
+/** The employees for whom the manager can file requests. */
 export const TEAM = [PEOPLE[21], PEOPLE[15], PEOPLE[33], PEOPLE[52], PEOPLE[44]];
 export type Teammate = (typeof TEAM)[number];
 
-/** The manager who looks at the managers' screens. */
+/** The person signed in on the managers' screens. */
 export const MANAGER = 'Phạm Thanh Bình';
 export const BRANCH = 'Velm Hai Bà Trưng';

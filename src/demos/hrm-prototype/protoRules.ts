@@ -5,7 +5,7 @@ import { roundDecimals } from '@/utils/decimals';
 import { formatAmount } from '@/utils/money';
 import { twoDigits } from '@/utils/twoDigits';
 
-/** By the hour of the phone. */
+/** The greeting for the current hour of the phone's clock. */
 export const greeting = () => greetingAt(new Date().getHours());
 
 /** The phone's hour and minute. */
@@ -36,31 +36,33 @@ export const formatHoursDecimal = (seconds: number) => `${roundDecimals(seconds 
 
 export const round1 = (value: number) => roundDecimals(value, 1);
 
-/** Of a whole, rounded. */
+/** Rounded to a whole number. */
 export const percentOf = (part: number, whole: number) => Math.round((part / whole) * 100);
 
-/** Of an overtime tile, by its percentage of the limit. */
+/** Colour of an overtime bar, by the percentage of the limit. */
 export function otBarColor(percent: number) {
   if (percent >= 90) return PT.color.error.main;
   return percent >= 70 ? PT.color.warning.main : PT.color.domain.overtime;
 }
 
-/** Long enough without the blanks at its ends. */
+/** Whether the text is long enough. Spaces at the start and end don't count. */
 export const isReason = (text: string, least = 10) => text.trim().length >= least;
 
 const leadingNumber = (text = '') => parseInt(text, 10) || 0;
 
-/** Whether somebody left more than an hour after the hour in which the shift ("06:00–14:00") ended. */
+/**
+ * Whether the check-out was more than an hour after the shift ("06:00–14:00"). Only the hour of the shift's end counts.
+ */
 export function overtimeAfter(shiftTime: string, checkOut: string) {
   const [hours, minutes] = checkOut.split(':');
   const endHour = leadingNumber(shiftTime.split('–')[1]);
   return leadingNumber(hours) * 60 + leadingNumber(minutes) > endHour * 60 + 60;
 }
 
-/** The day on which the staff's forms are filled in. */
+/** "Today" in the staff's forms. */
 export const PROTO_TODAY = '2026-05-26';
 
-/** Of an overtime quota, by its percentage of the limit. */
+/** Colour of an overtime quota, by the percentage of the limit. */
 export function quotaFill(percent: number) {
   if (percent > 90) return PT.color.status.rejected;
   return percent > 75 ? PT.color.warning.main : PT.color.status.completed;
@@ -69,14 +71,14 @@ export function quotaFill(percent: number) {
 type LeavePeriod = {
   start: string;
   end: string;
-  /** Counts once, whatever the length of the period. */
+  /** Takes half a day off the whole period, however long it is. */
   halfDay: boolean;
   /** Weekdays, 0 for Sunday. */
   restDays: readonly number[];
   holidays: readonly { date: string; name: string }[];
 };
 
-/** What a period takes from the balance, and what it leaves out. */
+/** How many days a period takes from the balance, how many rest days it skips, and which holidays. */
 export function leaveDays({ start, end, halfDay, restDays, holidays }: LeavePeriod) {
   const period = isCalendarDay(start) && isCalendarDay(end) ? periodDays({ startKey: start, endKey: end }) : [];
   const scheduled = period.filter((day) => !restDays.includes(fromIsoDay(day).getDay()));
@@ -89,19 +91,19 @@ export function leaveDays({ start, end, halfDay, restDays, holidays }: LeavePeri
   };
 }
 
-/** Of a typed time such as "9:30"; not a number where it can't be read. */
+/** Minutes since midnight for a typed time such as "9:30". NaN if the text is no time. */
 export function typedMinutes(time: string) {
   const [hours = '', minutes = ''] = time.split(':');
   return parseInt(hours, 10) * 60 + parseInt(minutes, 10);
 }
 
-/** The hours of overtime that a manager plans within a day, to a tenth; 0 where the times give none. */
+/** Planned overtime in hours, to a tenth. 0 if a time can't be read, or if the end isn't after the start. */
 export function plannedHours(start: string, end: string) {
   const minutes = typedMinutes(end) - typedMinutes(start);
   return minutes > 0 ? Number((minutes / 60).toFixed(1)) : 0;
 }
 
-/** How far running overtime is from the four hours of a day. */
+/** Compares running overtime with the limit of four hours a day. */
 export function overtimeStage(seconds: number) {
   if (seconds >= 4 * 3600) return 'overrun';
   return seconds >= 3.5 * 3600 ? 'warning' : 'normal';
@@ -109,7 +111,7 @@ export function overtimeStage(seconds: number) {
 
 type Verdict = { status: 'pass' | 'warning' | 'blocked'; message: string; detail: string; tier?: string };
 
-/** What the labour rules say of a shift on a day typed as "2026-05-21"; nothing without a day. */
+/** The verdict of the labour rules on a shift. Without a day, typed as "2026-05-21", there is none. */
 export function validateShift(
   employee: { id: number; weekHours: number } | undefined,
   day: string,

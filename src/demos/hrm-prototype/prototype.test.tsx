@@ -17,12 +17,12 @@ afterEach(() => jest.useRealTimers());
 
 const pushedKeys = () => push.mock.calls.map(([address]) => String(address).replace('/(screens)/hrm-proto/', ''));
 
-/** Keys that drawn screens open although nobody has drawn them. */
+/** Keys that mock-ups open although no such screen exists. */
 const UNDRAWN = ['STAFF-ORDERS', 'STAFF-APPS', 'MANAGER-MORE', 'MANAGER-EMPLOYEE-DETAIL'];
 
 const hosts = () => screen.UNSAFE_root.findAll(({ type }) => typeof type === 'string');
 const controls = () => hosts().filter(({ props }) => props.onClick && !props.accessibilityState?.disabled);
-/** What tells a control from the others, whatever it counts. */
+/** Identifies a control by its texts, in which all numbers count as the same. */
 const nameOf = (control: ReactTestInstance) =>
   [
     control.props.accessibilityLabel,
@@ -32,13 +32,13 @@ const nameOf = (control: ReactTestInstance) =>
     .join(' ')
     .replace(/\d+/g, '0');
 
-test.each(Object.keys(PROTO_COMPONENTS))('%s takes every press and leads only to known screens', (short) => {
+test.each(Object.keys(PROTO_COMPONENTS))('%s sends nothing and opens only known screens', (short) => {
   render(<ProtoScreenHost short={short} />);
   const pressed = new Set<string>();
   const known = new Set<string>();
   let dice = 1;
-  // Wanders about until everything it has seen is pressed, always on the same way: first with empty fields, then with
-  // full ones. What has been read, removed or sent is back on a fresh screen.
+  // Presses controls in a random but repeatable order until each was pressed. Every 40 steps a new screen brings back
+  // what was read, removed or sent. Its fields are empty at first, and filled in later.
   for (let step = 1; step < 1000; step++) {
     if (step % 40 === 0) {
       screen.unmount();
@@ -66,20 +66,20 @@ test.each(Object.keys(PROTO_COMPONENTS))('%s takes every press and leads only to
   expect([fetch.mock.calls, request.mock.calls]).toEqual([[], []]);
 });
 
-test('a key without a screen shows the placeholder under its own name', () => {
+test('a key without a screen shows a placeholder with the key as its title', () => {
   render(<ProtoScreenHost short="STAFF-ORDERS" />);
   expect(screen.getByText('STAFF-ORDERS')).toBeTruthy();
   expect(screen.getByText('prototypes/html/PROTOTYPE-SCREEN-STAFF-ORDERS.html')).toBeTruthy();
 });
 
-test('the prefix goes once, and only from the start', () => {
+test('the prefix of a key is removed once, and only at the start', () => {
   expect(protoShort('PROTOTYPE-SCREEN-PROTOTYPE-SCREEN-A')).toBe('PROTOTYPE-SCREEN-A');
   expect(protoShort('A-PROTOTYPE-SCREEN-B')).toBe('A-PROTOTYPE-SCREEN-B');
   goProto('PROTOTYPE-SCREEN-MANAGER-HOME');
   expect(push).toHaveBeenLastCalledWith('/(screens)/hrm-proto/MANAGER-HOME');
 });
 
-test('each key stands once', () => {
+test('each screen has a key of its own', () => {
   expect(new Set(PROTO_SCREENS.map(({ short }) => short)).size).toBe(37);
   expect(PROTO_BY_SHORT.constructor).toBeUndefined();
 });

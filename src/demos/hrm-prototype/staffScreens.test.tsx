@@ -10,7 +10,7 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 const isShown = (text: string) => screen.queryAllByText(text).length > 0;
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-test('own requests: completed ones stand under "Tất cả" alone, and each action whose time has come is there', () => {
+test('own requests: completed ones are listed only under "Tất cả", and an approved one can have two actions', () => {
   const request = { date: '28/05/2026', submitDate: '25/05', approver: '' };
   render(
     <StaffMyRequests
@@ -28,7 +28,7 @@ test('own requests: completed ones stand under "Tất cả" alone, and each acti
   expect(screen.getAllByText(/^\d$/).map(({ props }) => props.children)).toEqual([3, 0, 1, 0, 0]);
 });
 
-test('profile: what was typed stays, and the first save ends the editing, whatever happened since', () => {
+test('profile: cancelling keeps what was typed, and the first save’s timer also ends a second editing', () => {
   render(<StaffProfile />);
   press('Chỉnh sửa');
   fireEvent.changeText(screen.getByLabelText('Số điện thoại'), '');
@@ -44,7 +44,7 @@ test('profile: what was typed stays, and the first save ends the editing, whatev
   expect(['Đã lưu thành công! Đang đồng bộ...', 'Lưu thay đổi'].map(isShown)).toEqual([false, false]);
 });
 
-test('settings: an earlier press ends the loading of a later one', () => {
+test('settings: the timer of an earlier press also ends the loading of a later one', () => {
   render(<StaffSettings />);
   press('Cập nhật');
   wait(1500);

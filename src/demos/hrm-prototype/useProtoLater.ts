@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useProtoNav } from './protoNavigation';
 
-/** Opens a screen after a while, once however often it is asked; whoever leaves before that isn't followed. */
+/** Opens a screen after a delay: only once if called several times, and not at all if the current screen was left. */
 export function useProtoLater(delay: number) {
   const goProto = useProtoNav();
   const pending = useRef<ReturnType<typeof setTimeout>>(undefined);

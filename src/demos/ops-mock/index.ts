@@ -1,4 +1,4 @@
-// The one entry through which the demo's screens reach its model.
+// The demo's data, rules and texts. Its screens import them from here only.
 export * from './opsLabels';
 export * from './opsSelectors';
 export * from './opsTexts';

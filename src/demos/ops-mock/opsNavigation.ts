@@ -3,7 +3,7 @@ import { goBack } from '@/components/goBack';
 import { goHrm } from '@/components/layout/navigation';
 import { PATH, withQuery } from '@/utils/routePaths';
 
-// Ways between the demo's screens: each opens on top of the one that stands there.
+// Navigation between the demo's screens. Each one opens on top of the current screen.
 
 const { TASK, ASSIGN, REVIEW, BUNDLE } = PATH.OPS_TASKS;
 

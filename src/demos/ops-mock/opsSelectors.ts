@@ -7,7 +7,7 @@ const isOpen = ({ status }: OpsTask) => !isClosedStatus(status);
 const sortedBy = (tasks: readonly OpsTask[], timeOf: (task: OpsTask) => string): OpsTask[] =>
   [...tasks].sort((a, b) => ms(timeOf(a)) - ms(timeOf(b)));
 
-/** What is overdue first, each part by its deadline. */
+/** Overdue tasks first. Within both groups, the earliest deadline comes first. */
 export function sortForList(tasks: readonly OpsTask[], nowIso: string): OpsTask[] {
   const byDeadline = sortedBy(tasks, ({ deadlineIso }) => deadlineIso);
   return [
@@ -30,7 +30,7 @@ export function myShiftBlocks(data: OpsMockData, personId: string) {
       mine.filter((task) => !isUpcoming(task, nowIso)),
       nowIso,
     ),
-    // Who is off the shift can still help with events.
+    // People who aren't in the shift can still help with events.
     unclaimed: sortForList(
       open.filter(
         ({ ownerId, roleTitle, origin }) =>
@@ -66,7 +66,7 @@ export type OpsCoordinationFilter = 'tat-ca' | 'qua-han' | 'da-dong' | OpsTaskSt
 
 const URGENCY_RANK = { overdue: 0, soon: 1, normal: 2 };
 
-/** What is most urgent first, what is closed last; each part by its deadline. */
+/** The most urgent tasks first, closed ones last. Within each group, the earliest deadline comes first. */
 export function coordinationList({ tasks, nowIso }: OpsMockData, filter: OpsCoordinationFilter): OpsTask[] {
   const rank = (task: OpsTask) => (isOpen(task) ? URGENCY_RANK[opsUrgency(task, nowIso).level] : 3);
   const passes = (task: OpsTask) => {
@@ -77,13 +77,13 @@ export function coordinationList({ tasks, nowIso }: OpsMockData, filter: OpsCoor
   return sortedBy(tasks.filter(passes), ({ deadlineIso }) => deadlineIso).sort((a, b) => rank(a) - rank(b));
 }
 
-/** After a longer wait an important task needs somebody's attention. */
+/** An important task that waits longer than this for somebody to take it needs attention. */
 export const IMPORTANT_WAIT_LIMIT_MINUTES = 90;
 
 export const waitedMinutes = ({ enteredPoolIso, createdIso }: OpsTask, nowIso: string): number =>
   Math.max(0, Math.round((ms(nowIso) - ms(enteredPoolIso ?? createdIso)) / 60_000));
 
-/** Keeps the minutes, unlike `opsSpan`. */
+/** Names the minutes, too, unlike `opsSpan`. */
 export function describeWaited(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const rest = minutes % 60;
@@ -112,17 +112,17 @@ const reviewDeadlineOf = ({ reviewDeadlineIso, deadlineIso }: OpsTask) => review
 
 export const sortReviewQueue = (tasks: readonly OpsTask[]): OpsTask[] => sortedBy(tasks, reviewDeadlineOf);
 
-/** Negative once it has passed. */
+/** Negative once the deadline has passed. */
 export const minutesToReviewDeadline = (task: OpsTask, nowIso: string): number =>
   Math.round((ms(reviewDeadlineOf(task)) - ms(nowIso)) / 60_000);
 
-/** Always names the minutes beside full hours. */
+/** Names the minutes beside full hours even if they are 0. */
 export function describeReviewLeft(minutes: number): string {
   if (minutes < 0) return `quá hạn duyệt ${-minutes} phút`;
   return minutes < 60 ? `còn ${minutes} phút` : `còn ${Math.floor(minutes / 60)} giờ ${minutes % 60} phút`;
 }
 
-/** Cancelled tasks and the ordinary ones of the running shift stand in no group. */
+/** Cancelled tasks, and ordinary tasks of a shift that is still running, are in no group. */
 export function shiftLogGroups({ tasks }: OpsMockData): Record<OpsShiftLogGroupKey, OpsTask[]> {
   const open = tasks.filter(isOpen);
   const working = open.filter(({ status }) => status !== 'cho-duyet');
@@ -140,7 +140,7 @@ export function shiftLogGroups({ tasks }: OpsMockData): Record<OpsShiftLogGroupK
 
 const NEXT_LEVEL = 'Cấp quản lý kế tiếp';
 
-/** Who holds the queue in which the task waits for its review; nobody reviews their own. */
+/** The person, job title or level of management that has to review the task. Nobody reviews their own. */
 export function reviewHolderName(data: OpsMockData, task: OpsTask): string {
   if (task.reviewTitle) return task.reviewTitle;
   const creator =
@@ -153,7 +153,7 @@ export function reviewHolderName(data: OpsMockData, task: OpsTask): string {
 export const pendingCancelDecisions = ({ tasks }: OpsMockData, bundleId: string): OpsTask[] =>
   tasks.filter((task) => task.bundleId === bundleId && isOpen(task));
 
-/** Those in the shift first. */
+/** People in the shift first. */
 export const assignablePeople = ({ people }: OpsMockData): OpsPerson[] => [
   ...people.filter(({ inShift }) => inShift),
   ...people.filter(({ inShift }) => !inShift),

@@ -51,7 +51,7 @@ describe('urgency', () => {
     expect(opsUrgency(of, minutesFrom(of.deadlineIso, minutes))).toMatchObject({ level, detail });
   });
 
-  test('what is late is late before it is anything else', () => {
+  test('an important task without a holder is called overdue once it is late', () => {
     expect(opsUrgency(waiting, minutesFrom(waiting.deadlineIso, 1)).label).toBe('Quá hạn');
   });
 });

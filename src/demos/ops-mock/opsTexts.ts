@@ -13,7 +13,7 @@ export const opsRoleMismatchNote = (name: string, title: string, roleTitle: stri
 
 type Time = string | null | undefined;
 
-/** "09:30", with "06/01" behind it on any other day than the reference's. */
+/** Such as "09:30", or "09:30 06/01" if that isn't the day of the reference. */
 export function opsWhen(at: Time, reference?: Time): string {
   const referenceTime = vaskParseMs(reference) ?? vaskParseMs(at);
   return referenceTime === undefined ? '' : formatVaskMoment(at, vaskIctDay(referenceTime));
@@ -40,13 +40,13 @@ export function opsUrgency(task: OpsTask, nowIso: string): OpsUrgency {
   return left <= OPS_DUE_SOON_MINUTES ? { level: 'soon', label: 'Sắp tới hạn', detail } : NORMAL;
 }
 
-/** When the finish was reported; without a report the last thing that happened. */
+/** When the task was reported finished or, without a report, when something last happened to it. */
 export const opsReportedAtIso = (task: OpsTask): string | undefined => task.reportedAtIso ?? task.trail.at(-1)?.atIso;
 
-/** What a field for minutes holds: its digits, up to 99999; 0 without any. */
+/** The minutes typed into a field: its first five digits as a number, or 0 without any. */
 export const opsMinutes = (typed: string): number => Number(typed.replace(/\D/g, '').slice(0, 5));
 
-/** A measurement as typed, with a decimal comma or point; nothing for what is no plain number. */
+/** A typed measurement as a number, with a decimal comma or point. Undefined if the text is anything else. */
 export function opsMeasure(typed: string): number | undefined {
   const text = typed.trim().replace(',', '.');
   const measure = /^[-+]?(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : NaN;

@@ -1,5 +1,5 @@
-// The whole state of the demo. Rules give new records and never change one; times are ISO texts, with the offset +07:00
-// from the seed and in UTC from the rules, so they are compared as instants only.
+// The whole state of the demo. Rules return new records and never change existing ones. Times are ISO texts, with the
+// offset +07:00 from the seed and in UTC from the rules: compare them as instants, never as texts.
 
 export type OpsTaskStatus = 'chua-ai-nhan' | 'dang-lam' | 'cho-duyet' | 'xong' | 'khong-dat' | 'khong-kip' | 'da-huy';
 export type OpsTaskMark = 'overdue' | 'handover' | 'important';
@@ -11,15 +11,18 @@ export type OpsEvidenceKind = 'anh' | 'video' | 'danh-dau';
 export type OpsShiftLogGroupKey = 'closed' | 'missed' | 'handover' | 'awaitingReview' | 'openOffShift';
 export type OpsStatusTone = 'neutral' | 'info' | 'warning' | 'success' | 'danger';
 export type OpsTaskOrigin = 'theo-lich' | 'theo-mau' | 'tu-soan' | 'khac-phuc' | 'su-kien';
-/** How a task relates to the rhythm of the shifts: "rieng-ca" belongs to this shift alone. */
+/**
+ * "theo-ca": can be handed over to the next shift; "rieng-ca": belongs to this shift alone; "khong-theo-ca":
+ * independent of shifts.
+ */
 export type OpsTaskFamily = 'theo-ca' | 'rieng-ca' | 'khong-theo-ca';
-/** Claimed by the holder, or assigned to them by name. */
+/** "nhan": claimed by the holder; "giao": assigned to them by name. */
 export type OpsOwnedVia = 'nhan' | 'giao';
 export type OpsVerdict = 'dat' | 'khong-dat';
 export type OpsBundleKind = 'nhip-ca' | 'su-kien';
 export type OpsBundleStatus = 'dang-chay' | 'xong' | 'da-huy';
 export type OpsAnchorMode = 'truoc' | 'sau' | 'co-dinh';
-/** Where closing the shift has placed an open task. */
+/** What happens to an open task when the shift is closed. */
 export type OpsCloseClause =
   'cho-duyet-di-tiep' | 'quan-trong-treo' | 'khong-theo-ca-treo' | 'khep' | 'dich-danh-di-tiep' | 'ban-giao';
 
@@ -30,7 +33,7 @@ export type OpsShift = {
   startIso: string;
   endIso: string;
   managerName: string;
-  /** Without one the next level of management holds the review queue. */
+  /** Without a manager on duty, the next level of management reviews the tasks. */
   hasDutyManager: boolean;
 };
 
@@ -45,7 +48,7 @@ export type OpsGuide = {
   links?: readonly OpsGuideLink[];
 };
 
-/** Both bounds pass. */
+/** `min` and `max` themselves are still within the range. */
 export type OpsRange = { min: number; max: number; unit: string };
 
 export type OpsStepResult = { verdict: OpsVerdict; measure?: number; byName: string; atIso: string };
@@ -57,7 +60,7 @@ export type OpsEvidence = {
   label: string;
   byName: string;
   atIso: string;
-  /** The evidence that this one corrects; it stays beside it. */
+  /** The id of the evidence that this one corrects. Both are kept. */
   amendmentOf?: string;
   amendReason?: string;
 };
@@ -70,7 +73,7 @@ export type OpsStepTemplate = {
   guide: OpsGuide;
   passCondition?: string;
   range?: OpsRange;
-  /** Kinds that must be there before the task can be reported finished. */
+  /** Without evidence of each of these kinds, the task can't be reported finished. */
   evidenceRequired: readonly OpsEvidenceKind[];
   correctionTemplateName?: string;
 };
@@ -100,7 +103,7 @@ export type OpsTask = {
   important: boolean;
   ownerId?: string | null;
   ownerName?: string;
-  /** A held task without it was attached in advance, or is the correction of a failed step. */
+  /** Undefined if the task was attached to its holder in advance, or if it corrects a failed step. */
   ownedVia?: OpsOwnedVia;
   assignedByName?: string;
   roleTitle: string;
@@ -135,7 +138,7 @@ export type OpsTask = {
   closeNote?: string;
 };
 
-/** Its tasks are those whose `bundleId` names it. */
+/** A set of tasks. Each task names its set in `bundleId`. */
 export type OpsBundle = {
   id: string;
   name: string;

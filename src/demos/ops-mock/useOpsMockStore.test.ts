@@ -3,7 +3,7 @@ import type * as Model from '.';
 
 const KEY = 'ops-tasks-mock-storage';
 
-/** Starts the app anew with what is stored, as the device holds it. */
+/** Starts the app with the given data in the phone's storage. */
 function start(stored?: object) {
   jest.resetModules();
   const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
@@ -18,7 +18,7 @@ function start(stored?: object) {
   };
 }
 
-test('every rule moves the clock by a minute, even one that does nothing; a refused result and the roles do not', () => {
+test('an action moves the clock by a minute even if it has no effect, but not if it is refused or changes roles', () => {
   const { state, clock } = start();
   state().claimTask('CV-02');
   expect(clock()).toBe('03:31');
@@ -35,7 +35,7 @@ test('every rule moves the clock by a minute, even one that does nothing; a refu
   expect(clock()).toBe('03:32');
 });
 
-test('a claimed task can be returned, which is told', () => {
+test('returning a claimed task shows a message', () => {
   const { state } = start();
   state().claimTask('CV-21');
   state().returnTask('CV-21');
@@ -56,7 +56,7 @@ test('a restart on the same day keeps the scenario', () => {
   expect(after.stored().state.data).toEqual(JSON.parse(JSON.stringify(after.state().data)));
 });
 
-test('another day or another version starts anew, and is written at once', () => {
+test('stored data of another day or version is replaced by a new scenario, which is stored at once', () => {
   const { stored: read } = start();
   const { state, version } = read();
   const yesterday = { ...state, data: { ...state.data, shift: { startIso: '2020-01-01T06:00:00+07:00' } } };

@@ -39,7 +39,7 @@ import {
 import { buildSeed } from './seed/buildSeed';
 
 const STORAGE_KEY = 'ops-tasks-mock-storage';
-/** A state of another version is given up for a new one. */
+/** Stored data of another version is replaced by a new scenario. */
 const VERSION = 8;
 
 const ALL_ROLES: readonly OpsRole[] = ['thuc-hien', 'giao-viec', 'nghiem-thu', 'quyen-huy', 'khoi-tao-bo'];
@@ -47,7 +47,7 @@ const ALL_ROLES: readonly OpsRole[] = ['thuc-hien', 'giao-viec', 'nghiem-thu', '
 type Saved = {
   data: OpsMockData;
   roles: readonly OpsRole[];
-  /** What the last action has to tell; the home shows it. */
+  /** The message about the last action. The home shows it as a toast. */
   lastMessage: string | null;
 };
 
@@ -59,10 +59,10 @@ type OpsMockState = Saved & {
   addEvidence: (taskId: string, stepId: string, evidence: OpsNewEvidence) => void;
   amendEvidence: (taskId: string, stepId: string, evidenceId: string, evidence: OpsNewEvidence, reason: string) => void;
   finishTask: (taskId: string) => OpsFinish;
-  /** Answers the id of the correction task, if the review failed. */
+  /** Returns the id of the correction task if the review failed. */
   reviewTask: (taskId: string, input: OpsReviewInput) => string | undefined;
   cancelTask: (taskId: string, reason: string) => void;
-  /** These three answer the new record's id, or "" when there is no such template. */
+  /** These three return the new record's id, or "" if the template doesn't exist. */
   createFromTemplate: (input: OpsTemplateRun) => string;
   createCustomTask: (input: OpsCustomTask) => string;
   instantiateEventBundle: (input: OpsEventBundleInput) => string;
@@ -86,7 +86,7 @@ const resetState = () => newState('Đã đặt lại dữ liệu demo.');
 
 const dayOf = (data?: Partial<OpsMockData>) => data?.shift?.startIso?.slice(0, 10);
 
-/** The scenario is one day's: that of another day starts anew. */
+/** The scenario belongs to one day. Stored data of another day is replaced by a new scenario. */
 function withStored(stored: Saved | undefined, state: OpsMockState): OpsMockState {
   if (!stored) return state;
   return { ...state, ...(dayOf(stored.data) === dayOf(state.data) ? stored : resetState()) };
@@ -101,7 +101,10 @@ function withBundleInStep(data: OpsMockData, taskId: string): OpsMockData {
 
 type Played = { data: OpsMockData; message: string | null; isRefused?: boolean };
 
-/** Applies a rule at the demo's time, which then moves on by a minute, whether or not the rule has done anything. */
+/**
+ * Applies a rule at the demo's time, then moves the clock by a minute, even if the rule had no effect. Only after a
+ * refusal do data and clock stay the same.
+ */
 function play<Answer extends Played>(rule: (data: OpsMockData, nowIso: string, byName: string) => Answer): Answer {
   const { data: before } = useOpsMockStore.getState();
   const answer = rule(before, before.nowIso, personName(before, before.currentUserId));
@@ -261,7 +264,7 @@ export const useOpsMockStore = create<OpsMockState>()(
     },
   ),
 );
-// A scenario that had to start anew is written at once.
+// Stores the state now, in case a new scenario has just replaced the stored one.
 useOpsMockStore.setState({});
 
 export const useOpsData = (): OpsMockData => useOpsMockStore(({ data }) => data);

@@ -17,7 +17,7 @@ isolateEachTest();
 test.each([
   ['began', true],
   ['ended', false],
-])('a menu download that %s while the question was open counts', async (_, syncing) => {
+])('the menu update notices a download that %s while the question was open', async (_, syncing) => {
   jest.mocked(syncMenu).mockResolvedValue({ success: true, lastUpdate: 0 });
   const ask = jest.spyOn(Alert, 'alert').mockReturnValue();
   menuSyncState.setState({ syncing: !syncing });

@@ -44,7 +44,7 @@ export function MenuRow({ icon, iconBg, iconHex, label, sub, badge, onPress, las
             ) : null}
           </View>
           {sub ? (
-            // At 13 the time of the last menu update fits on a phone 360 wide.
+            // At this size the time of the last menu update fits on a phone 360 wide.
             <CText size={13} lineHeight="medium" color={R.colors.darkBlue64} numberOfLines={1}>
               {sub}
             </CText>

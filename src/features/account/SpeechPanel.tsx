@@ -6,7 +6,7 @@ import { useTabBarSpace } from '@/components/layout';
 import { R } from '@/theme/R';
 import { TTSSettings } from './widgets';
 
-/** The speech settings over the whole screen but the tab bar; the back button closes them. */
+/** The speech settings over the whole screen except the tab bar. The back button closes them. */
 export function SpeechPanel({ onClose }: { onClose: () => void }) {
   useFocusEffect(
     useCallback(() => {

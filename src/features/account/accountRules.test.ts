@@ -7,15 +7,23 @@ const VERIFY = 'staff.financial.management.verify_transfer';
 test.each([
   ['the kitchen', { permissions: [], inKitchen: true }, []],
   ['an employee', { permissions: null }, ['work-report']],
-  ['a longer code', { permissions: ['staff.order.advanced.cancel_order'] }, ['work-report']],
+  [
+    'a person with a permission that only begins like one for reports',
+    { permissions: ['staff.order.advanced.cancel_order'] },
+    ['work-report'],
+  ],
   [
     'a cashier',
     { permissions: ['staff.financial.staff.cash_handover'] },
     ['my-reports', 'work-report', 'handover-info'],
   ],
-  ['no restaurant that reconciles', { permissions: [VERIFY], restaurants: [restaurant(1, 0)] }, ['work-report']],
   [
-    'one that does',
+    'a verifier of transfers without a restaurant that reconciles them',
+    { permissions: [VERIFY], restaurants: [restaurant(1, 0)] },
+    ['work-report'],
+  ],
+  [
+    'a verifier of transfers with a restaurant that reconciles them',
     { permissions: [VERIFY], restaurants: [restaurant(1, 0), restaurant(2, 1)] },
     ['work-report', 'pending-transfers'],
   ],
@@ -23,13 +31,13 @@ test.each([
   expect(visibleReports({ restaurants: null, inKitchen: false, ...person })).toEqual(keys),
 );
 
-test('only transfers of the own restaurants that reconcile count', () => {
+test('pending transfers are counted only for the person’s restaurants that reconcile transfers', () => {
   const items = [{ restaurant_id: '2' }, { restaurant_id: 2 }, { restaurant_id: 1 }, { restaurant_id: 3 }, {}];
   expect(countPendingTransfers(items, [restaurant(1, 0), restaurant(2, 1)])).toBe(2);
   expect(countPendingTransfers(undefined, null)).toBe(0);
 });
 
-test('the last update is told in the device’s own time', () => {
+test('the last menu update is shown in the device’s time zone', () => {
   expect(menuUpdateText(new Date('2027-01-01T17:05:00Z'))).toBe('00:05 02/01/2027');
   expect(menuUpdateText(null)).toBe('Chưa cập nhật');
 });

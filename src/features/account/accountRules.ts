@@ -31,7 +31,7 @@ export function visibleReports({ permissions, restaurants, inKitchen }: Person):
   return (Object.keys(shown) as ReportKey[]).filter((key) => shown[key]);
 }
 
-/** The transfers that wait for a second look in the person's own restaurants. */
+/** Counts the transfers that wait to be verified in the person's own restaurants. */
 export function countPendingTransfers(
   items: readonly { restaurant_id?: number | string | null }[] | undefined,
   restaurants: Person['restaurants'],

@@ -22,7 +22,7 @@ const formatTime = (time?: Date) =>
     second: '2-digit',
   });
 
-/** A developer's view of the over-the-air updates, with each step by hand. */
+/** For developers: the state of the over-the-air updates, with a button for each step. */
 export function UpdateDebugScreen() {
   const update = useUpdateDebug();
   const { info, checked, isChecking, isFetching, isReloading } = update;

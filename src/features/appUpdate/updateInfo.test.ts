@@ -7,7 +7,7 @@ test.each([
   [{ channel: 'own', extra: { eas: { channel: 'service' } } }, 'service'],
   [{ channel: 'own', extra: { eas: { channel: 'service' }, expoClient: { channel: 'app' } } }, 'app'],
   [{ channel: 'own', extra: { expoClient: null } }, 'own'],
-])('channel of %j', (manifest, channel) => expect(channelOfManifest(manifest)).toBe(channel));
+])('the update channel in the manifest %j', (manifest, channel) => expect(channelOfManifest(manifest)).toBe(channel));
 
 test.each([
   [true, 'standalone', 'Production Build (EAS Build)'],
@@ -18,7 +18,7 @@ test.each([
   expect(buildTypeOf(embedded, environment)).toBe(text),
 );
 
-test('a check without a channel explains itself and ends with the error', () => {
+test('the text for a check without a channel gives the reason and ends with the error', () => {
   const text = checkFailureText('"channel-name": Required', { isEmbeddedLaunch: true });
   expect(text).toContain('- Channel: N/A (chưa có)\n- Runtime Version: N/A\n');
   expect(text.endsWith('không thể set runtime."channel-name": Required')).toBe(true);

@@ -2,7 +2,7 @@ type Fields = Record<string, unknown>;
 
 const fields = (value: unknown): Fields => (value && typeof value === 'object' ? (value as Fields) : {});
 
-/** The channel that a manifest names; its places differ between builds and updates. */
+/** The channel that a manifest names. Builds and updates store it in different places. */
 export function channelOfManifest(manifest: unknown): string | undefined {
   const { extra, channel } = fields(manifest);
   const { expoClient, eas } = fields(extra);
@@ -19,7 +19,7 @@ export function buildTypeOf(isEmbeddedLaunch: boolean, executionEnvironment: str
 
 type Running = { channel?: string; runtimeVersion?: string; isEmbeddedLaunch?: boolean };
 
-/** The text for a failed check: a build without a channel gets the reason and the way out. */
+/** The text for a failed check. For a build without a channel it explains the reason and what to do. */
 export function checkFailureText(error: unknown, { channel, runtimeVersion, isEmbeddedLaunch }: Running): string {
   const text = String(error);
   if (!/channel-name|Required/.test(text)) return `Không thể kiểm tra update: ${text}`;

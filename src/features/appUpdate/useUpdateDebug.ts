@@ -19,7 +19,7 @@ const unread: UpdateInfo = { isEnabled: false, buildType: 'unknown' };
 
 function readUpdateInfo(): UpdateInfo {
   const running = runningUpdate();
-  // Without an update the service answers an empty one.
+  // Without an update the manifest is an empty object.
   const manifest = Object.keys(running.manifest ?? {}).length > 0 ? running.manifest : undefined;
   return {
     isEnabled: running.isEnabled,
@@ -45,7 +45,7 @@ function firstReading(): { info: UpdateInfo; error?: unknown } {
   }
 }
 
-/** What the update service knows, and its three operations one at a time. */
+/** The state of the over-the-air updates, and the steps to check for one, download it and restart. */
 export function useUpdateDebug() {
   const [first] = useState(firstReading);
   const [info, setInfo] = useState(first.info);

@@ -5,7 +5,7 @@ import { EnvPicker } from './EnvPicker';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true, back: jest.fn() } }));
 
-test('a choice applies at once and leaves the route once the sheet has closed', async () => {
+test('choosing an environment applies it at once, and goes back after the sheet has closed', async () => {
   jest.useFakeTimers();
   render(<EnvPicker />);
   expect(screen.getByRole('menuitem', { selected: true })).toHaveTextContent('Development');

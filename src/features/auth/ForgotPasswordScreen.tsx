@@ -12,7 +12,7 @@ import { useGetOTPMutation } from './useSignInMutations';
 const text = createTranslator('forgot_password');
 const CODE_LENGTH = 6;
 
-/** Sends a code to the phone and takes it. The server judges it together with the new password. */
+/** Sends a code to the phone and asks for it. The server checks the code only together with the new password. */
 export function ForgotPasswordScreen() {
   const phone = useResetPhone();
   const field = useRef<TextInput>(null);

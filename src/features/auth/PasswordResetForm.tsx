@@ -18,7 +18,7 @@ const { colors, images, values } = R;
 type Props = {
   title: string;
   description?: string;
-  /** Takes the focus when the screen has come to rest. */
+  /** Gets the focus once the screen has finished opening. */
   field: RefObject<TextInput | null>;
   isBusy?: boolean;
   onConfirm: () => void;

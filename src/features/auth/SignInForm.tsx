@@ -11,7 +11,7 @@ import { ConfirmButton } from './ConfirmButton';
 
 const { colors, images, values } = R;
 
-/** The page of both sign-in steps: the logo's circles with whatever lies over them. */
+/** The page of both sign-in steps, with the logo's circles in the background. */
 export const SignInPage = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <DarkStatusBar />
@@ -41,7 +41,7 @@ export function SignInForm({ title, message, button, children }: Props) {
         contentContainerStyle={[styles.content, isLandscape && { justifyContent: 'center', paddingTop: top }]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        // With the keyboard up only the end of the form fits on a small phone: the field.
+        // Above the keyboard, a small phone has room only for the end of the form, where the field is.
         onLayout={() => isShow && scroll.current?.scrollToEnd({ animated: false })}
       >
         {isLandscape ? (
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white() },
   fill: { flex: 1 },
   content: { flexGrow: 1 },
-  // White, for the circles must not show behind the texts when the form is scrolled over them.
+  // White, so that the circles don't show behind the texts when the form scrolls over them.
   form: {
     flexGrow: 1,
     paddingTop: values.padding,
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     backgroundColor: colors.white(),
   },
-  // Low enough to stand above a tablet's keyboard as a whole.
+  // Small enough to be fully visible above a tablet's keyboard.
   logo: { alignSelf: 'center', width: 140, height: 36 },
   column: {
     flexGrow: 0,

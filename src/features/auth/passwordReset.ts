@@ -1,7 +1,10 @@
 const nothing = { otp: '', newPassword: '' };
 let entered = nothing;
 
-/** What the steps of a password reset hand on. Route parameters would reach crash reports and the browser's history. */
+/**
+ * Passes the code and the new password between the steps of a reset. As route parameters they would get into crash
+ * reports and the browser's history.
+ */
 export const passwordReset = {
   keep: (more: Partial<typeof nothing>) => void (entered = { ...entered, ...more }),
   read: () => entered,

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 import type { TextInput } from 'react-native';
 
-/** Lets the person type again one second after a refusal, when its toast has been seen. */
+/** Focuses the field one second after a failure, when the person has seen the error message. */
 export function useFocusAfterFailure(field: RefObject<TextInput | null>, isError: boolean) {
   useEffect(() => {
     if (!isError) return;

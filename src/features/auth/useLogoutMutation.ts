@@ -14,16 +14,19 @@ async function signOutHere(attendance: ReturnType<typeof attendanceOnItsWay>): P
   const { isSent, outcome = { kind: isSent ? 'unknown' : 'notDone', error: undefined } } = attendance ?? {};
   const session = useAuthStore.getState();
   await session.logout();
-  // Clearing takes a moment in which the next person may have signed in; what follows would sign them out.
+  // While the device was being cleared, the next person may have signed in: what follows would sign them out.
   if (useAuthStore.getState().isLoggedIn) return;
   session.reset();
-  // After the toast of the sign-out, which would be the last that the person reads.
+  // Shown after the toast of the sign-out, which would replace it.
   const toast = attendance && endElsewhere(outcome);
   if (toast) showToast(toast);
   await forgetPerson();
 }
 
-/** The service takes them only from somebody who is signed in; nobody is kept here by a slow connection. */
+/**
+ * Finished dishes and a check-in in progress can be sent only before the sign-out, but a slow connection must not delay
+ * it for more than this many milliseconds.
+ */
 const LONGEST = 2000;
 const sendWhatIsLeft = () =>
   withTimeout(LONGEST, () => Promise.allSettled([sendFinishedDishes(), attendanceOnItsWay()?.end])).catch(() => {});
@@ -33,7 +36,7 @@ export const useLogoutMutation = () =>
   useAppMutation({
     onMutate: attendanceOnItsWay,
     mutationFn: async () => {
-      // Who closes the app meanwhile has signed out all the same: the next person's start must not find them.
+      // Closing the app now must still count as a sign-out: the next start must not restore this person.
       await storedToken.remove();
       await sendWhatIsLeft();
       return signOut();

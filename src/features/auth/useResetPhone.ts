@@ -3,8 +3,9 @@ import { useEffect, useState } from 'react';
 import { useAuthStore } from '@/stores/useAuthStore';
 
 /**
- * The phone whose password is to be reset; empty when that may not be. Any link can open these screens, so it must be
- * the phone of the check before, and nobody signed in: whatever else opens them goes back.
+ * Returns the phone whose password is to be reset, or an empty text if that isn't allowed. Any link can open these
+ * screens, so the phone must be the one from the phone check, and nobody may be signed in. Otherwise the screen goes
+ * back.
  */
 export function useResetPhone(): string {
   const { phone = '' } = useLocalSearchParams<{ phone?: string }>();

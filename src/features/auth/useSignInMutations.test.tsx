@@ -50,7 +50,7 @@ beforeEach(async () => {
 
 afterAll(() => queryClient.clear());
 
-test('the phone check keeps the phone as typed, stored before the password step opens', async () => {
+test('the phone check stores the phone as typed, before the password step opens', async () => {
   api.checkStaff!.mockResolvedValue({ data: { data: null, name: 'Thảo' } });
   jest.mocked(router.navigate).mockImplementationOnce(() => {
     expect(localStorage.getItem('STAFF_PROFILE')).toBe('{"name":"Thảo","phone":"0900 000001"}');
@@ -62,7 +62,7 @@ test('the phone check keeps the phone as typed, stored before the password step 
 });
 
 describe('signing in', () => {
-  test('takes the token, then the profile, and leaves the first screen to the guard', async () => {
+  test('signing in stores the token, fetches the profile, and leaves the first screen to the guard', async () => {
     await session().setCheckStaff({ phone: typed.phone });
     api.getUserProfile!.mockImplementation(async () => {
       expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
@@ -83,7 +83,7 @@ describe('signing in', () => {
     expect(showToast).not.toHaveBeenCalled();
   });
 
-  test('sends nothing a second time, neither at a double tap nor while the profile loads', async () => {
+  test('the sign-in is sent only once, even after a double tap or a tap while the profile loads', async () => {
     const answer = held<unknown>();
     api.getUserProfile!.mockReturnValue(answer.promise);
     const signIn = use(useLoginMutation);
@@ -108,12 +108,16 @@ describe('signing in', () => {
       'Đăng nhập thất bại. Vui lòng thử lại',
     ],
     [
-      'a clock that has passed the end of the session',
+      'a phone clock set later than the end of the session',
       () => api.login!.mockResolvedValue({ data: { accessToken: `a.${btoa('{"exp":1}')}.c` } }),
       'Ngày giờ trên điện thoại đang sai. Chỉnh lại trong phần Cài đặt rồi đăng nhập lại.',
     ],
-    ['a failed profile', () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }), 'Mất mạng'],
-  ])('%s is said, and nobody is signed in', async (_, arrange, text) => {
+    [
+      'a profile that can’t be fetched',
+      () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }),
+      'Mất mạng',
+    ],
+  ])('%s shows a message, and nobody is signed in', async (_, arrange, text) => {
     arrange();
     const signIn = use(useLoginMutation);
     act(() => signIn.current.mutate(typed));
@@ -124,7 +128,7 @@ describe('signing in', () => {
     expect(router.replace).not.toHaveBeenCalled();
   });
 
-  test('is tried again without the token of a lost profile, which a refusal would end as a session', async () => {
+  test('if the profile couldn’t be fetched, the next sign-in is sent without the old token', async () => {
     api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' });
     const signIn = use(useLoginMutation);
     act(() => signIn.current.mutate(typed));
@@ -139,7 +143,7 @@ describe('signing in', () => {
     expect(sentWith).toHaveBeenCalledWith(undefined);
   });
 
-  test('a late profile leaves the session of whoever has signed in since alone', async () => {
+  test('a late profile doesn’t change the session of another person who has signed in since', async () => {
     const answer = held<unknown>();
     api.getUserProfile!.mockReturnValue(answer.promise);
     const signIn = use(useLoginMutation);
@@ -155,7 +159,7 @@ describe('signing in', () => {
   });
 });
 
-test('a password reset forgets the code and the password and never signs in', async () => {
+test('a successful password reset deletes the code and the password, and doesn’t sign in', async () => {
   api
     .forgotPassword!.mockRejectedValueOnce({ error_code: 400, message: 'Mã OTP không đúng' })
     .mockResolvedValue({ data: {} });
@@ -186,7 +190,7 @@ describe('signing out', () => {
   test.each([
     [true, ['success: Tạm biệt']],
     [false, []],
-  ])('clears this device whether or not the server agrees (%s)', async (agrees, said) => {
+  ])('signing out clears this device whether or not the server accepts it (%s)', async (agrees, said) => {
     if (agrees) api.signOut!.mockResolvedValue({ data: { message: 'Tạm biệt' } });
     else api.signOut!.mockRejectedValue({ message: 'Mất mạng' });
     const signingOut = use(useLogoutMutation);
@@ -200,7 +204,7 @@ describe('signing out', () => {
     expect(logoutUser).toHaveBeenCalledTimes(agrees ? 1 : 0);
   });
 
-  test('tells the service first of the dishes that were finished just before', async () => {
+  test('signing out first reports the dishes finished on this device', async () => {
     useAuthStore.setState({ restaurantList: [{ id: 1, name: 'Velm' }] });
     useLocalDoneItemsStore.getState().addPending([7]);
     const post = jest.spyOn(apiClient, 'post').mockImplementationOnce(async () => {
@@ -218,9 +222,9 @@ describe('signing out', () => {
 
   test.each([
     ['was not sent', { isSent: false }, /^danger: Chưa chấm công được/],
-    ['has no answer', { isSent: true }, /^danger: Chưa rõ đã chấm công/],
+    ['may not have arrived', { isSent: true }, /^danger: Chưa rõ đã chấm công/],
     ['was refused', { isSent: true, outcome: { kind: 'refused', error: { message: 'Sai mã' } } }, /Sai mã$/],
-  ])('says last of a check-in that it %s', async (_, attendance, said) => {
+  ])('the last message of a sign-out says that the check-in %s', async (_, attendance, said) => {
     api.signOut!.mockResolvedValue({ data: {} });
     jest.mocked(attendanceOnItsWay).mockReturnValueOnce({ end: Promise.resolve(undefined), ...attendance } as never);
     const signingOut = use(useLogoutMutation);
@@ -228,7 +232,7 @@ describe('signing out', () => {
     await waitFor(() => expect(toasts()).toEqual(['success: Thao tác thành công', expect.stringMatching(said)]));
   });
 
-  test('leaves nothing on the device for whoever opens the app that was closed before the server answered', async () => {
+  test('signing out deletes the stored token before the server answers, in case the app is closed', async () => {
     const answer = held<unknown>();
     api.signOut!.mockReturnValue(answer.promise);
     const signingOut = use(useLogoutMutation);
@@ -239,7 +243,7 @@ describe('signing out', () => {
     await act(async () => answer.resolve({ data: {} }));
   });
 
-  test('leaves alone who signs in while the device is being cleared', async () => {
+  test('signing out doesn’t affect a person who signs in while the device is being cleared', async () => {
     api.signOut!.mockImplementation(async () => {
       jest.spyOn(storedToken, 'remove').mockImplementationOnce(async () => {
         await session().setToken('second');
@@ -256,7 +260,7 @@ describe('signing out', () => {
   });
 });
 
-describe('what one person leaves to the next', () => {
+describe('data kept after a session', () => {
   const link = (state: string) => ({ kind: 'app', codeChallenge: 'c', state }) as const;
   const left = () => ({
     chat: pendingChatLogin.get()?.kind,
@@ -286,7 +290,7 @@ describe('what one person leaves to the next', () => {
     queryClient.setQueryData(['orders'], 'of 1');
   });
 
-  test('after an expired session all waits for the same person, and nothing for another', async () => {
+  test('after an expired session the data is kept for the same person, but deleted for another', async () => {
     await session().logout();
     expect(left()).toEqual(all);
     await enter(1);
@@ -296,19 +300,19 @@ describe('what one person leaves to the next', () => {
     expect(left()).toEqual({});
   });
 
-  test('after a sign-out nothing waits, not even for the same person', async () => {
+  test('after a sign-out nothing is kept, not even for the same person', async () => {
     await signOutWell();
     expect(left()).toEqual({});
   });
 
-  test.each([['expired', () => session().logout()] as const, ['ended', signOutWell] as const])(
-    'a chat link opened after the session had %s waits for whoever signs in, and goes with them',
+  test.each([['expired', () => session().logout()] as const, ['ended with a sign-out', signOutWell] as const])(
+    'a chat link opened after the session had %s is kept for the next person, until they sign out',
     async (_, end) => {
       await end();
       pendingChatLogin.set(link('of nobody'));
       await enter(2);
       expect(pendingChatLogin.get()).toEqual(link('of nobody'));
-      pendingChatLogin.set(link('of nobody')); // as its screen does
+      pendingChatLogin.set(link('of nobody')); // as the chat login screen does
       await signOutWell();
       expect(pendingChatLogin.get()).toBeUndefined();
     },

@@ -23,22 +23,22 @@ export const useCheckStaffMutation = () =>
 
 const WRONG_CLOCK = 'Ngày giờ trên điện thoại đang sai. Chỉnh lại trong phần Cài đặt rồi đăng nhập lại.';
 
-/** Takes up the session that the answer opens: the token first, then its profile. The guard opens the first screen. */
+/** Starts the session: stores the token, then fetches its profile. The session guard opens the first screen. */
 async function enterSession(answer: AxiosResponse): Promise<void> {
   const accessToken = unwrapData<{ accessToken?: string } | null>(answer)?.accessToken;
-  // Each return to the app would end such a session.
+  // With a wrong clock the token counts as expired: each return to the app would end the session.
   if (Number(jwtDecode(accessToken)?.exp) <= Date.now() / 1000) return Promise.reject({ message: WRONG_CLOCK });
   await useAuthStore.getState().setToken(accessToken);
   if (!accessToken) return Promise.reject();
 
   const answered = await getUserProfile().catch(async (error) => {
-    // With a token left behind, a wrong password would pass for an expired session.
+    // If the token stayed, a wrong password at the next try would count as an expired session.
     if (useAuthStore.getState().accessToken === accessToken) await useAuthStore.getState().setToken(null);
     throw error;
   });
   const profile = unwrapData<UserProfile>(answered);
   const current = useAuthStore.getState().accessToken;
-  // Someone else has signed in meanwhile.
+  // Somebody else has signed in since.
   if (current && current !== accessToken) return;
   if (!current) return Promise.reject();
 

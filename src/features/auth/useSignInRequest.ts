@@ -14,15 +14,15 @@ type Step<Variables, Answer> = {
 const quiet = { showToastSuccess: false, showToastError: false };
 
 function showFailure(error: unknown, failure: string) {
-  // A fault of the program says nothing to the person.
+  // Errors in the code are reported, and not shown: their text would tell the person nothing.
   if (error instanceof Error) reportError(error);
   const message = error instanceof Error ? undefined : (error as { message?: string } | undefined)?.message;
   showToast({ type: 'danger', icon: 'danger', message: message || failure });
 }
 
 /**
- * A request of the sign-in screens with what follows its answer. The overlay covers only the request, and a second tap
- * can come before the first has redrawn the button: until all is done no second one starts.
+ * Sends a request of the sign-in screens and handles its answer. Until both are done, `mutate` ignores further calls:
+ * the overlay covers only the request, and a second tap can come before the button has rerendered.
  */
 export function useSignInRequest<Variables, Answer>({ request, onSuccess, failure }: Step<Variables, Answer>) {
   const { isBusy: isPending, run } = useBusy();

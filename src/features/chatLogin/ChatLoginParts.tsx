@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
-// Not by way of the whole kit: this screen is among the first that a browser loads.
+// Imported one by one, not from the whole kit: this screen is part of what a browser loads first.
 import { HrmAvatarInitials } from '@/components/hrm/HrmAvatarInitials';
 import { Text } from '@/components/hrm/Text';
 import { useNarrow } from '@/components/hrm/useNarrow';
@@ -17,7 +17,7 @@ const { velmChatNavy, velmChatCyan, velmChatMenthe, velmChatDanger, velmChatWarn
 const white = getWhite();
 const muted = accents.chatMuted;
 
-/** The frame of every state: its `ChatLoginMiddle`, and under it what always stays in sight. */
+/** The frame of every state: a `ChatLoginMiddle`, and below it the buttons, which always stay visible. */
 export function ChatLoginShell({ children }: { children: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -29,7 +29,7 @@ export function ChatLoginShell({ children }: { children: ReactNode }) {
   );
 }
 
-/** Scrolls where a small phone has no room for it. */
+/** Scrolls if it doesn't fit on a small phone. */
 export function ChatLoginMiddle({ children }: { children: ReactNode }) {
   const gap = useNarrow() ? 16 : 24;
   return (
@@ -56,7 +56,7 @@ export const ChatLoginTitle = ({ title, subtitle }: { title: string; subtitle: s
   </View>
 );
 
-/** Whom the chat app will let in. */
+/** The account that will be signed in to the chat app. */
 export const ChatLoginAccount = ({ name }: { name: string }) => (
   <View style={styles.account}>
     <HrmAvatarInitials name={name} size={44} />
@@ -133,7 +133,7 @@ export const ChatLoginSecondaryButton = ({ label, onPress, outlined = false }: S
 
 type ActionProps = PrimaryProps & { onCancel: () => void };
 
-/** To go on or not; while the first is under way there is no way back. */
+/** The buttons to continue and to go back. While the login is in progress, going back is not offered. */
 export const ChatLoginActions = ({ onCancel, ...primary }: ActionProps) => (
   <View style={styles.actions}>
     <ChatLoginPrimaryButton {...primary} />

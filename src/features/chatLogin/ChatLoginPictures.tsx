@@ -32,7 +32,7 @@ const VelmChatIcon = () => (
   </Svg>
 );
 
-/** This app lets the person into the other. */
+/** The icons of both apps, with an arrow from this app to the chat app. */
 export const ChatLoginHandoff = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="Từ VELM Zuzer sang VELM Chat" style={styles.handoff}>
     <CImage source={IMAGES.APP_ICON} style={styles.appIcon} />
@@ -59,7 +59,7 @@ export const ChatLoginBrokenMark = () => (
 const BAND = 480;
 const FADE = 220;
 
-/** A band of fish scales that sinks into the dark. */
+/** A pattern of fish scales that fades into the dark background. */
 export const VelmChatBackdrop = () => (
   <View aria-hidden style={styles.backdrop}>
     <Svg width="100%" height={BAND}>

@@ -6,7 +6,7 @@ import { fetchChatTicket } from './chatTicket';
 jest.mock('./chatServer', () => ({ fetchQrDevice: async () => 'Chrome trên Windows', sendQrTicket: jest.fn() }));
 jest.mock('./chatTicket');
 
-test('a computer isn’t let in by who has turned back before the ticket came', async () => {
+test('the computer isn’t signed in if the person goes back before the ticket arrives', async () => {
   let arrive = (_ticket: string) => {};
   jest.mocked(fetchChatTicket).mockReturnValue(new Promise((done) => (arrive = done)));
   const request = { kind: 'qr', codeChallenge: 'c', qrId: 'q' } as const;

@@ -20,7 +20,7 @@ type Props = { request: Extract<ChatLoginRequest, { kind: 'qr' }>; accountName: 
 
 const messageOf = (error: unknown) => (error as Error).message;
 
-/** Lets a computer into the chat app, once the person has said that it is theirs. */
+/** Signs a computer in to the chat app, after the person has confirmed that it is theirs. */
 export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onDone }: Props) {
   const [device, setDevice] = useState<string>();
   const [loadError, setLoadError] = useState<string>();
@@ -45,7 +45,7 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
       const ticket = await fetchChatTicket(codeChallenge).catch((error) => {
         throw new Error(chatTicketErrorMessage(error));
       });
-      // Who turns back in time lets nobody in.
+      // If the person has gone back by now, do not approve the login.
       if (!isStillHere()) return;
       await sendQrTicket(qrId, ticket);
       setDone(true);

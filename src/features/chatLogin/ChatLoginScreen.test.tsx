@@ -28,7 +28,7 @@ beforeEach(() => {
   render(<ChatLoginScreen />);
 });
 
-test('without the chat app the person can try again, with a new ticket', async () => {
+test('if the chat app can’t be opened, the person can try again with a new ticket', async () => {
   mockFetchTicket.mockResolvedValueOnce('one').mockResolvedValueOnce('two');
   openURL.mockRejectedValueOnce(new Error('No app takes the link')).mockResolvedValueOnce(true);
   fireEvent.press(screen.getByText('Mở VELM Chat'));

@@ -22,13 +22,13 @@ import { pendingChatLogin, type ChatLoginRequest } from './pendingChatLogin';
 
 function goHome(): void {
   pendingChatLogin.clear();
-  // A scanner may have led here: to replace this screen alone would leave its camera beneath a second home.
+  // The scanner may be beneath this screen. Replacing only this one would leave the camera on, beneath a second home.
   router.dismissTo('/(tabs)/hrm-home');
 }
 
 type AppRequest = Extract<ChatLoginRequest, { kind: 'app' }>;
 
-/** Lets the chat app on this phone in. */
+/** Signs the person in to the chat app on this phone. */
 function ChatLoginApp({
   request,
   accountName,
@@ -42,7 +42,7 @@ function ChatLoginApp({
   const [isAppMissing, setIsAppMissing] = useState(false);
   const navigation = useNavigation();
 
-  // A late answer must not take the person away from what they have gone on to.
+  // After the person has left the screen, a late answer must not open anything.
   const hasLeft = () => !navigation.isFocused();
 
   async function handOff({ codeChallenge, state }: AppRequest): Promise<void> {
@@ -58,7 +58,7 @@ function ChatLoginApp({
       Linking.openURL(buildErrorCallbackUrl(state, message)).catch(() => {});
       return;
     }
-    // Nothing on the phone takes the link when the chat app isn't installed.
+    // Opening the link fails if the chat app isn't installed.
     await Linking.openURL(buildTicketCallbackUrl(ticket, state)).then(goHome, () => setIsAppMissing(true));
   }
 
@@ -106,7 +106,7 @@ const ChatLoginInvalid = () => (
 /** Signs the person in to the chat app, here or on a computer. */
 export function ChatLoginScreen() {
   const linked = parseChatLoginRequest(useLocalSearchParams());
-  // After a sign-in the screen comes without parameters and takes up the request that has waited.
+  // After a sign-in the screen opens without parameters, and goes on with the pending request.
   const [request, setRequest] = useState(() => linked ?? pendingChatLogin.get());
   if (linked && JSON.stringify(linked) !== JSON.stringify(request)) setRequest(linked);
   useEffect(() => {

@@ -18,24 +18,28 @@ const qr = 'Q_-9'.padEnd(43, 'q');
 const state = 's'.repeat(8);
 
 test.each<[string, Record<string, string | string[]>, object | undefined]>([
-  ['an app', { code_challenge: code, state }, { kind: 'app', codeChallenge: code, state }],
-  ['the longest state', { code_challenge: code, state: 's'.repeat(128) }, { kind: 'app' }],
-  ['a state too short', { code_challenge: code, state: 's'.repeat(7) }, undefined],
-  ['a state too long', { code_challenge: code, state: 's'.repeat(129) }, undefined],
-  ['a challenge too short', { code_challenge: code.slice(1), state }, undefined],
-  ['a challenge with another letter', { code_challenge: `${code.slice(1)}é`, state }, undefined],
-  ['no challenge', { state }, undefined],
-  ['a computer', { code_challenge: code, qr }, { kind: 'qr', codeChallenge: code, qrId: qr }],
-  ['a computer with a state', { code_challenge: code, qr, state }, { kind: 'qr' }],
-  ['an invalid computer with a state', { code_challenge: code, qr: '../x', state }, undefined],
-  ['an empty computer with a state', { code_challenge: code, qr: '', state }, { kind: 'app' }],
-  ['lists', { code_challenge: [code, 'x'], state: [state] }, { kind: 'app' }],
-])('a request from %s', (_case, params, request) => {
+  ['from an app is accepted', { code_challenge: code, state }, { kind: 'app', codeChallenge: code, state }],
+  ['with the longest possible state is accepted', { code_challenge: code, state: 's'.repeat(128) }, { kind: 'app' }],
+  ['with a state that is too short is refused', { code_challenge: code, state: 's'.repeat(7) }, undefined],
+  ['with a state that is too long is refused', { code_challenge: code, state: 's'.repeat(129) }, undefined],
+  ['with a challenge that is too short is refused', { code_challenge: code.slice(1), state }, undefined],
+  ['with a challenge that contains “é” is refused', { code_challenge: `${code.slice(1)}é`, state }, undefined],
+  ['without a challenge is refused', { state }, undefined],
+  ['from a computer is accepted', { code_challenge: code, qr }, { kind: 'qr', codeChallenge: code, qrId: qr }],
+  ['from a computer with a state is accepted', { code_challenge: code, qr, state }, { kind: 'qr' }],
+  [
+    'from a computer with an invalid id is refused, even with a state',
+    { code_challenge: code, qr: '../x', state },
+    undefined,
+  ],
+  ['with an empty computer id counts as one from an app', { code_challenge: code, qr: '', state }, { kind: 'app' }],
+  ['with lists as parameters is accepted', { code_challenge: [code, 'x'], state: [state] }, { kind: 'app' }],
+])('a chat login %s', (_case, params, request) => {
   if (request) expect(parseChatLoginRequest(params)).toMatchObject(request);
   else expect(parseChatLoginRequest(params)).toBeUndefined();
 });
 
-test('links are read and written as forms are', () => {
+test('link parameters are encoded like those of a web form', () => {
   expect(chatLoginLinkParams('velm-staff://chat-login?a=1+2&b=%C3%A9&a=3')).toEqual({ a: '3', b: 'é' });
   expect(chatLoginLinkParams('velm-staff://chat-login?')).toEqual({});
   expect(chatLoginLinkParams('velm-staff://chat-login')).toBeUndefined();
@@ -55,7 +59,7 @@ test.each([
   [`${btoa('1%23%456%Table 50')}`.concat('x7k2'), 'table'],
   [btoa('a%b'), 'other'],
   ['NH01-CONG-CHINH', 'other'],
-])('%s is %s', (text, kind) => expect(classifyScannedQr(text)).toBe(kind));
+])('the scanned text %s is classified as %s', (text, kind) => expect(classifyScannedQr(text)).toBe(kind));
 
 describe('the chat server', () => {
   const fetched = jest.spyOn(globalThis, 'fetch');
@@ -69,7 +73,7 @@ describe('the chat server', () => {
     [{ expires_in: null }, 'Máy tính · tạo lúc 09:58'],
     [{ device: 'Mac' }, 'Mac'],
     [{ device: 'Mac', expires_in: 'sớm' }, 'Mac'],
-  ])('tells which computer waits: %j', async (body, line) => {
+  ])('the waiting computer is described from the answer %j', async (body, line) => {
     answer(body);
     expect(await fetchQrDevice(qr, now)).toBe(line);
   });
@@ -78,7 +82,7 @@ describe('the chat server', () => {
     [{ error: 'Mã QR đã hết hạn' }, 'Mã QR đã hết hạn'],
     [{ error: '' }, QR_FAILED_MESSAGE],
     ['<html>', QR_FAILED_MESSAGE],
-  ])('gives its reason or ours: %j', async (body, message) => {
+  ])('a refusal shows the server’s reason, or else the app’s own: %j', async (body, message) => {
     answer(body, 410);
     await expect(sendQrTicket(qr, 'ticket')).rejects.toThrow(message);
   });
@@ -86,7 +90,7 @@ describe('the chat server', () => {
   test.each([
     ['a lost connection', () => fetched.mockRejectedValueOnce(new TypeError('Network request failed'))],
     ['the login page of a Wi-Fi', () => answer('<!DOCTYPE html><html></html>')],
-  ])('%s lets no computer in, and says so', async (_, happens) => {
+  ])('%s makes both requests fail with a message about the connection', async (_, happens) => {
     const message = 'Không kết nối được với VELM Chat. Bạn kiểm tra mạng rồi thử lại nhé.';
     happens();
     await expect(fetchQrDevice(qr)).rejects.toThrow(message);
@@ -94,7 +98,7 @@ describe('the chat server', () => {
     await expect(sendQrTicket(qr, 'ticket')).rejects.toThrow(message);
   });
 
-  test('is never sent the person’s token', async () => {
+  test('the chat server is never sent the person’s token', async () => {
     answer('');
     await sendQrTicket(qr, 'ticket');
     const [url, init] = fetched.mock.lastCall!;
@@ -124,6 +128,6 @@ test.each([
   ],
   [{ data: { error: { code: 'INTERNAL', message: 'stack' } } }, 'Chưa đăng nhập được VELM Chat, bạn thử lại nhé.'],
   [new Error('no ticket'), 'Chưa đăng nhập được VELM Chat, bạn thử lại nhé.'],
-])('what a person reads when no ticket comes', (rejection, message) =>
+])('a ticket request that fails with %j shows “%s”', (rejection, message) =>
   expect(chatTicketErrorMessage(rejection)).toBe(message),
 );

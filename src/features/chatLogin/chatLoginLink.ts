@@ -7,7 +7,7 @@ const CHAT_CALLBACK_URL = 'velmchat://staff-login';
 const isCode = (text: string | undefined): text is string => /^[\w-]{43}$/.test(text ?? '');
 const isState = (text: string | undefined): text is string => /^[\w-]{8,128}$/.test(text ?? '');
 
-/** The chat app's wish in a link's parameters; none when anything in them is out of form. */
+/** Reads the chat app's request from a link's parameters. Returns undefined if any is missing or malformed. */
 export function parseChatLoginRequest(
   params: Partial<Record<string, string | string[]>>,
 ): ChatLoginRequest | undefined {
@@ -20,15 +20,15 @@ export function parseChatLoginRequest(
   return isState(state) ? { kind: 'app', codeChallenge, state } : undefined;
 }
 
-/** The parameters of a scanned chat-login link; none for any other text. */
+/** The parameters of a scanned chat-login link, or undefined for any other text. */
 export const chatLoginLinkParams = (text: string): Record<string, string> | undefined =>
   text.startsWith(LINK_START) ? Object.fromEntries(new URLSearchParams(text.slice(LINK_START.length))) : undefined;
 
 const callback = (params: Record<string, string>) => `${CHAT_CALLBACK_URL}?${new URLSearchParams(params)}`;
 
-/** Opens the chat app signed in. */
+/** The link that opens the chat app and signs the person in. */
 export const buildTicketCallbackUrl = (ticket: string, state: string) => callback({ ticket, state });
 
-/** Tells the chat app that it wasn't let in, in the words that the person has read. */
+/** The link that tells the chat app about a failure, with the message that the person has seen. */
 export const buildErrorCallbackUrl = (state: string, description: string) =>
   callback({ error: 'denied', error_description: description, state });

@@ -14,7 +14,7 @@ const NO_ANSWER_MESSAGE = 'Không kết nối được với VELM Chat. Bạn ki
 
 type Answer = Partial<Record<'error' | 'device' | 'expires_in', unknown>>;
 
-/** Undefined when the text is no answer of the server's. */
+/** Returns undefined for the login page of a Wi-Fi, and for an answer that was cut off. */
 function readAnswer(text: string): Answer | undefined {
   try {
     return (JSON.parse(text) as Answer | null) ?? {};
@@ -23,7 +23,7 @@ function readAnswer(text: string): Answer | undefined {
   }
 }
 
-// The chat server is no service of ours: the app's clients would send it the person's token.
+// Not sent by the app's HTTP clients: they would give the person's token to the chat server, which isn't ours.
 async function request(path: string, init?: RequestInit): Promise<Answer> {
   const url = `${VELM_CHAT_URL}/plugins/vn.velm.chat/api/v1/login/qr/${path}`;
   const { ok, text } = await withTimeout(REQUEST_TIMEOUT, async (signal) => {
@@ -38,7 +38,7 @@ async function request(path: string, init?: RequestInit): Promise<Answer> {
   throw new Error(typeof answer?.error === 'string' && answer.error ? answer.error : QR_FAILED_MESSAGE);
 }
 
-/** The computer that shows the QR code, and since when: what the person checks before letting it in. */
+/** Names the computer that shows the QR code, and since when: the person checks this before signing it in. */
 export async function fetchQrDevice(qrId: string, now = Date.now()): Promise<string> {
   const { device, expires_in } = await request(pathSegment(qrId));
   const name = typeof device === 'string' && device ? device : 'Máy tính';
@@ -47,7 +47,7 @@ export async function fetchQrDevice(qrId: string, now = Date.now()): Promise<str
   return `${name} · tạo lúc ${dayjs(now - (QR_LIFETIME - secondsLeft) * 1000).format('HH:mm')}`;
 }
 
-/** Lets the waiting computer in. */
+/** Signs in the waiting computer. */
 export async function sendQrTicket(qrId: string, ticket: string): Promise<void> {
   await request(`${pathSegment(qrId)}/ticket`, {
     method: 'POST',

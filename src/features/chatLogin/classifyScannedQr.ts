@@ -3,7 +3,7 @@ import { chatLoginLinkParams } from './chatLoginLink';
 
 export type ScannedQrKind = 'chat-login' | 'handover' | 'table' | 'other';
 
-/** Whose code a scanner has read. */
+/** What a scanned code is for. */
 export function classifyScannedQr(text: string): ScannedQrKind {
   if (chatLoginLinkParams(text)) return 'chat-login';
   const fields = qrFields(text);

@@ -1,15 +1,15 @@
 import { goneWithPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 
-/** A chat app's wish to sign its user in: on this phone, or on a computer that shows a QR code. */
+/** A request to sign the person in to the chat app: on this phone, or on a computer that shows a QR code. */
 export type ChatLoginRequest =
   { kind: 'app'; codeChallenge: string; state: string } | { kind: 'qr'; codeChallenge: string; qrId: string };
 
 let pending: ChatLoginRequest | undefined;
-/** Opened while nobody was signed in, it waits for whoever signs in next. */
+/** The request was opened while nobody was signed in, so it is kept for the next person who signs in. */
 let isAnybodys = false;
 
-/** Waits in memory while the user signs in. */
+/** Keeps the request in memory while the person signs in. */
 export const pendingChatLogin = {
   get: () => pending,
   set: (request: ChatLoginRequest) => {

@@ -21,11 +21,11 @@ import { useMayConfirmHandover } from './useMayConfirmHandover';
 
 const { colors, values } = R;
 
-/** A manager confirms the cash that a member of staff hands over, by the code that they have scanned. */
+/** Shows a manager the handover whose code they have scanned, and lets them confirm the cash. */
 export function ConfirmHandoverScreen() {
   const code = useRouteParam('session_code');
   const mayConfirm = useMayConfirmHandover();
-  // Without a code the service would tell of the manager's own session.
+  // Without a code the service would return the manager's own session.
   const query = useHandoverInfoQuery({ session_code: code }, !!code);
   const { sending, confirm } = useHandoverSteps(query);
   const goBack = useBackOnce();

@@ -38,7 +38,7 @@ const cancelTexts: CancelTexts = {
   failure: 'Không thể hủy bàn giao. Vui lòng thử lại.',
 };
 
-/** Hands the cash of the person's session over: asks for it, then shows the code that a manager scans. */
+/** Requests the handover of the session's cash, then shows the QR code that a manager scans to confirm it. */
 export function HandoverCashScreen() {
   const isManager = useMayConfirmHandover();
   const [created, setCreated] = useState<CreatedHandover>();
@@ -114,7 +114,7 @@ export function HandoverCashScreen() {
   );
 }
 
-/** Without a code the person confirms the handover themself. */
+/** Managers get no code: they confirm their own handover. */
 function RequestContent({ request, isCreated, code }: { request: HandoverRequest; isCreated: boolean; code?: string }) {
   const tone = isCreated ? 'success' : 'warning';
   const scanText = isCreated

@@ -29,7 +29,7 @@ export const MoneyRow = ({ label, value, color, type = 'medium', size, isText, i
   </View>
 );
 
-/** A card of rows with a thin line between each two. */
+/** A card of rows, separated by thin lines. */
 export const RowsCard = ({ children }: { children: ReactNode }) => (
   <View style={styles.card}>
     {Children.toArray(children).map((row, index) => (
@@ -40,7 +40,7 @@ export const RowsCard = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-/** One of several things that each have rows of money. */
+/** The card of one payment method, day or past handover, with its amounts. */
 export const MoneyCard = ({ children }: { children: ReactNode }) => <View style={styles.several}>{children}</View>;
 
 export const MoneySection = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -54,7 +54,7 @@ export const MoneySection = ({ title, children }: { title: string; children: Rea
 
 type NoticeProps = { icon: HrmIconName; color: string; background?: string; title?: string; text?: string };
 
-/** How things stand, or what to know before going on. */
+/** A coloured box with a status or a hint. */
 export const Notice = ({ icon, color, background = colors.slate100, title, text }: NoticeProps) => (
   <View style={[styles.notice, { backgroundColor: background }]}>
     <HrmIcon name={icon} size={24} color={color} />

@@ -18,7 +18,7 @@ const { colors, values } = R;
 
 /** What the person has collected today, and whether the cash has been handed over. */
 export function MyReportsScreen() {
-  // The evening's cash is counted after midnight.
+  // The day on which the screen was opened: the evening's cash is counted after midnight.
   const [today] = useState(() => phoneDayOf(Date.now()));
   const query = useMyReportsQuery({ start_date: today, end_date: today });
   if (!query.data) return <UnloadedPage query={query} failure="Chưa tải được báo cáo thu tiền" />;

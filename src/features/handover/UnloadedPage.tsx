@@ -3,7 +3,7 @@ import { LoadFailure } from '@/components/widgets/LoadFailure';
 import { type JoinableQuery, joinQueries } from '@/services/query/joinQueries';
 import { LoadingPage } from './LoadingPage';
 
-/** In place of money that isn't known: a 0 would be believed. `failure` says what couldn't be loaded. */
+/** Shown until the amounts are loaded: people would believe a 0. `failure` says what couldn't be loaded. */
 export function UnloadedPage({ query, failure }: { query: JoinableQuery; failure: string }) {
   const { isError, onRetry } = joinQueries(query);
   if (!isError) return <LoadingPage />;

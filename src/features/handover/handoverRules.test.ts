@@ -22,7 +22,7 @@ const collecting = session('COLLECTING');
 const due = { amounts: { cash_to_handover: '300000' } };
 const created: CreatedHandover = { session_code: 'BG1', cash_amount: 300_000 };
 
-test('amounts that come as text are added as numbers, and change is taken off', () => {
+test('amounts sent as texts are added as numbers, and tips and change are subtracted', () => {
   const row = { payment_method_name: 'Tiền mặt', is_cash: true };
   const first = { ...row, total_amount: '500000', tip_amount: '20000', returned_amount: '30000' };
   expect(netAmount(first)).toBe(450_000);
@@ -32,63 +32,65 @@ test('amounts that come as text are added as numbers, and change is taken off', 
 });
 
 test.each([
-  ['a flat answer', { session_code: 'A', session_id: 1, cash_amount: '200' }, 200],
-  ['a flat answer with 0', { session_code: 'A', session_id: 1, cash_amount: 0 }, 500],
-  ['a flat answer without an amount', { session_code: 'A', session_id: 1 }, 500],
-  ['a nested answer', { session: { session_code: 'A', id: 1, cash_amount: 200 } }, 200],
-  ['a nested answer without an amount', { session: { session_code: 'A', id: 1 } }, 0],
-])('%s to a request for 500', (_, answer, cash_amount) =>
+  ['the amount in a flat answer', { session_code: 'A', session_id: 1, cash_amount: '200' }, 200],
+  ['500 if a flat answer says 0', { session_code: 'A', session_id: 1, cash_amount: 0 }, 500],
+  ['500 if a flat answer has no amount', { session_code: 'A', session_id: 1 }, 500],
+  ['the amount in a nested answer', { session: { session_code: 'A', id: 1, cash_amount: 200 } }, 200],
+  ['0 if a nested answer has no amount', { session: { session_code: 'A', id: 1 } }, 0],
+])('the amount of a handover requested with 500 is %s', (_, answer, cash_amount) =>
   expect(createdHandover(answer, 500)).toEqual({ session_code: 'A', session_id: 1, cash_amount }),
 );
-test.each([null, {}, { session_code: '' }])('%j names no session', (answer) =>
+test.each([null, {}, { session_code: '' }])('the answer %j names no session', (answer) =>
   expect(createdHandover(answer, 500)).toBeUndefined(),
 );
 
 type Case = [string, HandoverInfo | undefined, CreatedHandover | undefined, object];
 test.each<Case>([
   [
-    'waiting since an earlier visit',
+    'a request from an earlier visit that still waits',
     { ...due, session: waiting },
     undefined,
     { kind: 'pending', request: { code: 'BG1' } },
   ],
   [
-    'waiting, with nothing left to hand over',
+    'the new request, even if no other cash is left',
     { session: waiting },
     created,
     { kind: 'created', request: { code: 'BG1' } },
   ],
   [
-    'waiting under another code',
+    'the waiting request if its code isn’t that of the new one',
     { session: session('PENDING_CONFIRM', 1, 'BG2') },
     created,
     { kind: 'pending', request: { code: 'BG2' } },
   ],
   [
-    'requested, before the service tells of it',
+    'the new request before the service shows it',
     { ...due, session: collecting },
     created,
     { kind: 'created', request: { code: 'BG1' } },
   ],
-  ['requested, and nothing can be loaded', undefined, created, { kind: 'created', request: { code: 'BG1' } }],
-  ['requested, and the service knows no session', due, created, { kind: 'nothing' }],
-  ['confirmed', { session: confirmed }, created, { kind: 'nothing' }],
-  ['no cash', { session: collecting }, undefined, { kind: 'nothing' }],
-  ['collecting', { ...due, session: collecting }, undefined, { kind: 'collecting' }],
-])('%s', (_, info, request, view) => expect(handoverView(info, request, false)).toMatchObject(view));
+  ['the new request if nothing can be fetched', undefined, created, { kind: 'created', request: { code: 'BG1' } }],
+  ['no request if the service has no session', due, created, { kind: 'nothing' }],
+  ['no request once it is confirmed', { session: confirmed }, created, { kind: 'nothing' }],
+  ['no amount without cash', { session: collecting }, undefined, { kind: 'nothing' }],
+  ['the cash collected so far', { ...due, session: collecting }, undefined, { kind: 'collecting' }],
+])('the cash screen shows %s', (_, info, request, view) =>
+  expect(handoverView(info, request, false)).toMatchObject(view),
+);
 
-test('both phones name the amount of the session, also when it was asked for again', () =>
+test('the service’s amount is shown, even if the request had another one', () =>
   expect(handoverView({ session: session('PENDING_CONFIRM', '450000') }, created, true)).toMatchObject({
     request: { cash: 450_000 },
     buttons: ['confirm', 'cancel'],
   }));
 
-test('a request is dropped once it has been seen waiting and waits no more', () => {
+test('a request stays until the service has shown it waiting, and is dropped when it no longer waits', () => {
   const answer = (now: HandoverInfo['session']) => ({ data: { session: now }, isError: false });
   expect(stillCreated(created, answer(collecting))).toBe(created);
   expect(stillCreated(created, answer(confirmed))).toBeUndefined();
   const seen = stillCreated(created, answer(waiting))!;
-  // Nobody saw it wait, and the next answer has to tell.
+  // The look at the session right after the request failed, so the next answer decides.
   const failed = stillCreated(created, { isError: true })!;
   expect(stillCreated(failed, { isError: true })).toBe(failed);
   for (const decided of [seen, failed]) {
@@ -106,11 +108,11 @@ const history = { session_history: [{ id: 1, session_code: 'BG1' }] };
 
 test.each<[string, HandoverInfo, HandoverStep[]]>([
   ['still collecting', { session: collecting }, [cancel]],
-  ['waiting', { session: waiting }, [request]],
-  ['waiting with other cash', { session: session('PENDING_CONFIRM', 5) }, []],
+  ['waiting for confirmation', { session: waiting }, [request]],
+  ['waiting for confirmation of another amount', { session: session('PENDING_CONFIRM', 5) }, []],
   ['confirmed', { session: confirmed }, [confirm]],
-  ['confirmed, and collecting again', { ...history, session: session('COLLECTING', 0, 'BG2') }, [confirm]],
-  ['gone', {}, [cancel]],
-])('of a session that is %s a lost answer is known to have been a success', (_, info, taken) =>
+  ['confirmed, and a new one is collecting', { ...history, session: session('COLLECTING', 0, 'BG2') }, [confirm]],
+  ['missing', {}, [cancel]],
+])('the steps that count as done after a lost answer, if the session is %s', (_, info, taken) =>
   expect([request, cancel, confirm].filter((step) => isStepDone(step, info))).toEqual(taken),
 );

@@ -23,16 +23,16 @@ export function handoverAmounts(info?: HandoverInfo) {
   };
 }
 
-/** A request of this visit, as the service has answered it. */
+/** A handover requested since the screen was opened, as the service has answered it. */
 export type CreatedHandover = {
   session_code: string;
   session_id?: number;
   cash_amount: number;
-  /** The next answer decides whether it still waits: it has been seen to wait, or couldn't be looked at right after. */
+  /** The next answer decides whether the request still waits: an earlier one showed it waiting, or failed. */
   isDecided?: boolean;
 };
 
-/** Reads the answer to a request for so much cash; undefined when it names no session. */
+/** Reads the answer to a request for `sent` dong. Returns undefined if it names no session. */
 export function createdHandover(answer: HandoverCashResult | null, sent: number): CreatedHandover | undefined {
   if (answer?.session_code) {
     const { session_code, session_id, cash_amount } = answer;
@@ -54,7 +54,7 @@ export const wasConfirmed = ({ session, session_history = [] }: HandoverInfo, co
   (session?.status === CONFIRMED && session.session_code === code) ||
   session_history.some(({ session_code }) => session_code === code);
 
-/** The request for as long as a manager can scan it; until the service tells of it for the first time, it is believed. */
+/** The request, as long as a manager can scan it. Until the service first shows it waiting, it is assumed to wait. */
 export function stillCreated(
   created: CreatedHandover,
   { data: info, isError }: { data?: HandoverInfo; isError: boolean },
@@ -67,14 +67,14 @@ export function stillCreated(
 
 export type HandoverButton = 'request' | 'confirm' | 'cancel';
 
-/** What is to be handed over, as both phones name it. */
+/** What is to be handed over, with the amounts that the manager sees, too. */
 export type HandoverRequest = { code: string; cash: number; nonCash: number };
 
 export type HandoverView = {
   buttons: HandoverButton[];
 } & ({ kind: 'pending' | 'created'; request: HandoverRequest } | { kind: 'collecting' | 'nothing' });
 
-/** What the cash screen shows and offers; a manager confirms their own handover. */
+/** What the cash screen shows, and its buttons. Managers can confirm their own handover. */
 export function handoverView(
   info: HandoverInfo | undefined,
   created: CreatedHandover | undefined,
@@ -104,20 +104,19 @@ export function handoverView(
   return { kind: 'collecting', buttons: info?.can_request_handover ? ['request'] : [] };
 }
 
-/** What the overview offers. */
 export const overviewButtons = (info: HandoverInfo): ('cancel' | 'request' | 'showCode')[] => [
   ...(info.can_cancel_request ? (['cancel'] as const) : []),
   ...(info.can_request_handover ? (['request'] as const) : []),
   ...(isWaiting(info.session) ? (['showCode'] as const) : []),
 ];
 
-/** What staff and managers ask of the service. */
+/** A step of the handover: staff request or cancel it, managers confirm it. */
 export type HandoverStep =
   | { kind: 'request'; cash: number; code?: undefined }
   | { kind: 'cancel'; code?: string }
   | { kind: 'confirm'; code: string; cash: number };
 
-/** Whether the service holds what a step asked for: its answer may have been lost. */
+/** Whether the step has taken effect, for when its answer was lost. */
 export function isStepDone(step: HandoverStep, info: HandoverInfo): boolean {
   if (step.kind === 'request') return isWaiting(info.session) && toMoneyNumber(info.session.cash_amount) === step.cash;
   if (step.kind === 'confirm') return wasConfirmed(info, step.code);

@@ -10,13 +10,13 @@ const read = (value: unknown): Date | undefined => {
   return time === null ? undefined : new Date(time);
 };
 
-/** "05/03/2026" on the phone's calendar; empty for what is no day. */
+/** A date as "05/03/2026", in the phone's time zone. Empty if the value is no date. */
 export function dayText(value: unknown): string {
   const day = read(value);
   return day ? formatDay(day) : '';
 }
 
-/** "05/03/2026 07:05" on the phone's clock; empty for what is no time. */
+/** A time as "05/03/2026 07:05", in the phone's time zone. Empty if the value is no time. */
 export function momentText(value: unknown): string {
   const moment = read(value);
   return moment ? `${formatDay(moment)} ${formatClock(moment)}` : '';

@@ -10,7 +10,7 @@ const view = (kind: 'pending' | 'created', code = 'BG1'): HandoverView => ({
 
 afterEach(() => jest.useRealTimers());
 
-test("a code keeps its time until another session's is drawn, and a request of this visit for good", () => {
+test('the code’s time changes only for another pending session, and never for a request of this visit', () => {
   jest.useFakeTimers({ now: 1000 });
   const { result, rerender } = renderHook((now: HandoverView) => useCodeTime(now, false), {
     initialProps: view('pending'),

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { HandoverView } from './handoverRules';
 
 /**
- * The time in the QR code's text: it stays as it was first drawn, so that nothing changes under the manager's camera.
- * Only another session renews that of a pending request, and nothing that of a request of this visit.
+ * The time in the QR code's text. It stays as first shown, so that the code doesn't change under the manager's camera.
+ * Only the code of a pending request gets a new time, when another session is shown.
  */
 export function useCodeTime(view: HandoverView, isManager: boolean): number {
   const [drawn, setDrawn] = useState<Partial<Record<HandoverView['kind'], { of: string; at: number }>>>({});

@@ -30,7 +30,7 @@ import {
 
 type Outcome = Exclude<WriteOutcome<HandoverStep, unknown, HandoverInfo>, { kind: 'earlierInstead' }>;
 type Success = Extract<Outcome, { kind: 'done' | 'found' }>;
-/** The two screens that cancel ask and report in different words. */
+/** The two screens on which a handover can be cancelled use different texts. */
 export type CancelTexts = { title: string; question: string; yes: string; done: string; failure: string };
 
 const UNKNOWN =
@@ -39,14 +39,17 @@ const GONE = 'Phiên bàn giao này không còn chờ xác nhận.';
 const CONFIRMED = 'Phiên bàn giao này đã được xác nhận.';
 const CHANGED = 'Số tiền bàn giao vừa thay đổi. ';
 
-/** The service would book something else than the person has agreed to; without cash nothing waits for a confirmation. */
+/**
+ * Thrown if the service would now book another amount than the person has agreed to. `cash` is the new amount, or
+ * undefined if the session no longer waits for a confirmation.
+ */
 class ChangedHandover extends Error {
   constructor(readonly cash: number | undefined) {
     super('The handover has changed');
   }
 }
 
-/** Tells a failure, and whether it was none. */
+/** Whether the step has succeeded. If not, shows why. */
 function hasSucceeded(outcome: Outcome | undefined, failure: string): outcome is Success {
   if (!outcome || outcome.kind === 'done' || outcome.kind === 'found') return !!outcome;
   if (outcome.kind === 'unknown') Alert.alert('Chưa rõ kết quả', UNKNOWN);
@@ -57,7 +60,7 @@ function hasSucceeded(outcome: Outcome | undefined, failure: string): outcome is
   return false;
 }
 
-/** Takes each step of a cash handover once, and tells what has become of it. */
+/** Sends each step of a cash handover only once, even if an answer got lost, and shows the result. */
 export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandoverInfoQuery>, 'refetch'>) {
   const requestCash = useHandoverCashMutation();
   const cancelRequest = useCancelHandoverMutation();
@@ -72,7 +75,7 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
       let cash: number | undefined;
       if (step.kind === 'confirm') cash = waitingCash(await look(), step.code);
       else {
-        // The service may take an outdated amount, and book what it lacks as a difference.
+        // Check the amount first: the service accepts an outdated one, and books the rest as a difference.
         const info = await withTimeout(LOOK_UP_TIMEOUT, look).catch(() => undefined);
         cash = info ? handoverAmounts(info).cash : step.cash;
       }
@@ -132,14 +135,14 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
     }
     if (!hasSucceeded(outcome, 'Không thể xác nhận. Vui lòng thử lại.')) return;
     const buttons = [{ text: 'OK', onPress: onOk }];
-    // Perhaps by somebody else.
+    // Somebody else may have confirmed it, so don't report a success.
     if (outcome.kind === 'found') Alert.alert('Thông báo', CONFIRMED, buttons);
     else Alert.alert('Thành công', 'Xác nhận nhận tiền thành công', buttons);
   }
 
-  // Two hurried taps ask and send once.
+  // `run` ignores a second hurried tap, so that each question appears and each request is sent only once.
   return {
-    /** The step whose request is under way. */
+    /** The step whose request is in progress. */
     sending,
     request: (...args: Parameters<typeof request>) => run(() => request(...args)),
     cancel: (...args: Parameters<typeof cancel>) => run(() => cancel(...args)),

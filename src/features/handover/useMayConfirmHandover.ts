@@ -3,6 +3,6 @@ import { hasPermission, PAYMENT_PERMISSIONS } from '@/utils/permissions';
 
 const requiredPermissionList = [PAYMENT_PERMISSIONS.CONFIRM_CASH_HANDOVER];
 
-/** Managers confirm the cash that staff hand over, and their own. */
+/** Whether the person may confirm handovers of cash: those of staff, and their own. */
 export const useMayConfirmHandover = (): boolean =>
   useAuthStore(({ permissions }) => hasPermission({ requiredPermissionList, permissionList: permissions }));

@@ -7,8 +7,8 @@ import { useInFront } from '@/utils/useInFront';
 import { isWaiting, wasConfirmed } from './handoverRules';
 
 /**
- * The person's own session, fetched whenever its screen opens or comes back to the front. Who has seen it wait here is
- * told when a manager has confirmed it.
+ * The person's own session, fetched whenever the screen opens or comes back to the front. If the screen has shown it
+ * waiting, a message tells the person when a manager has confirmed it.
  */
 export function useOwnHandover(onConfirmed?: () => void) {
   const query = useHandoverInfoQuery();
@@ -17,7 +17,7 @@ export function useOwnHandover(onConfirmed?: () => void) {
   const hasOpened = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      // The query itself fetches at the opening.
+      // When the screen opens, the query fetches by itself.
       if (hasOpened.current) void refetch();
       hasOpened.current = true;
     }, [refetch]),
@@ -27,11 +27,11 @@ export function useOwnHandover(onConfirmed?: () => void) {
   const waiting = useRef<string>(undefined);
   const follow = useEffectEvent((info: HandoverInfo) => {
     const { session } = info;
-    // Who has taken cash meanwhile is in another session by then.
+    // Found by its code, even in the history: if the person has collected cash since, they have a new session.
     const isConfirmed = !!waiting.current && wasConfirmed(info, waiting.current);
-    // An answer without a session takes nothing back that was seen.
+    // An answer without a session doesn't mean that the request no longer waits.
     if (session || isConfirmed) waiting.current = isWaiting(session) ? session.session_code : undefined;
-    // The overview may lie under the cash screen.
+    // Only the screen in front shows the message: the overview may be beneath the cash screen.
     if (isConfirmed && isInFront())
       Alert.alert('Thành công', 'Quản lý đã xác nhận nhận tiền bàn giao. Phiên thu tiền đã hoàn tất.', [
         { text: 'OK', onPress: onConfirmed },

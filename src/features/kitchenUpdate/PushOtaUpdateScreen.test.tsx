@@ -30,7 +30,7 @@ function send(restaurantId: string, version = '') {
 }
 beforeEach(() => jest.clearAllMocks());
 
-test.each(['0', '-5', '1.5', 'x'])('%s is no restaurant', (typed) => {
+test.each(['0', '-5', '1.5', 'x'])('the restaurant id %s is rejected', (typed) => {
   expect(send(typed).slice(0, 2)).toEqual(['Sai định dạng', 'Mã nhà hàng phải là số nguyên dương.']);
   expect(screen.getByText('Phải là số nguyên dương.')).toBeOnTheScreen();
 });
@@ -38,7 +38,7 @@ test.each(['0', '-5', '1.5', 'x'])('%s is no restaurant', (typed) => {
 test.each([
   [' 007 ', ' 1.4.2 ', 'nhà hàng #007 ', { restaurantId: 7, version: '1.4.2' }],
   ['', '  ', 'TOÀN BỘ nhà hàng ', {}],
-])('the order goes out when it is confirmed: "%s"', async (restaurantId, version, scope, body) => {
+])('the command is sent once confirmed, for restaurant "%s"', async (restaurantId, version, scope, body) => {
   const devices = [
     { id: 3, platform: 2 },
     { id: 4, device_name: 'Bếp 1', user_id: 9, platform: 1 },
@@ -55,7 +55,7 @@ test.each([
     expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('a refused order doesn’t pass for one that found no device', async () => {
+test('a refused command shows the reason, and not that it reached no device', async () => {
   post.mockResolvedValueOnce({ data: { success: false, message: 'Không có quyền' } });
   const [, , buttons] = send('7');
   act(() => buttons!.find(({ text }) => text === 'Bắn')!.onPress!());

@@ -23,7 +23,7 @@ import {
 
 const { colors, values } = R;
 
-/** A developer's order to the kitchens' devices to fetch the newest version and start again. */
+/** For developers: makes the kitchens' devices download the newest version and restart. */
 export function PushOtaUpdateScreen() {
   const env = useEnvStore((state) => state.env);
   const isProduction = env === 'PRODUCTION';

@@ -21,22 +21,22 @@ async function pushOtaUpdate(body: PushOtaUpdateRequest): Promise<PushOtaUpdateR
     body,
     defaultTimeout,
   );
-  // It has reached no device, but not because there is none.
+  // Fail, or the screen would say that there is no device.
   if (isRefused(data)) throw data;
   return data;
 }
 
-/** Has kitchen devices fetch the newest version and start again. */
+/** Makes kitchen devices download the newest version and restart. */
 export const usePushOtaUpdateMutation = () =>
   useAppMutation({ mutationFn: pushOtaUpdate, loadingText: 'Đang bắn thông báo...', showToastSuccess: false });
 
-/** An id as typed; nothing typed is right too. */
+/** An empty field is valid, too: it means all restaurants. */
 export function isRestaurantIdValid(typed: string): boolean {
   const id = Number(typed.trim());
   return !typed.trim() || (Number.isInteger(id) && id > 0);
 }
 
-/** What was typed, as the service takes it: what is left empty is left out. */
+/** The request for what was typed, without the empty fields. */
 export const toPushOtaUpdateRequest = (restaurantId: string, version: string): PushOtaUpdateRequest => ({
   ...(restaurantId.trim() && { restaurantId: Number(restaurantId.trim()) }),
   ...(version.trim() && { version: version.trim() }),

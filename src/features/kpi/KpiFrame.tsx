@@ -12,7 +12,7 @@ const { colors, values } = R;
 
 type Props = { title: string; children: (choice: KpiChoice) => ReactNode };
 
-/** Lets in who may see the figures, and holds the choice of restaurant and month. */
+/** Shows its content only to people who may see KPIs, and holds the choice of restaurant and month. */
 export const KpiFrame = (props: Props) => useKpiAccess() && <ChosenKpi {...props} />;
 
 function ChosenKpi({ title, children }: Props) {

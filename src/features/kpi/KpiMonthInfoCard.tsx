@@ -12,9 +12,9 @@ const { colors } = R;
 
 type Props = { tracking: KpiTracking; year: number; month: number };
 
-/** What is left of the month, and what it may bring. */
+/** The month's remaining days, its average revenue per day, and the projection for the whole month. */
 export function KpiMonthInfoCard({ tracking: { current_revenue, remaining_days }, year, month }: Props) {
-  // Without the days nothing can be said of the month.
+  // Without the remaining days, average and projection can't be calculated.
   const hasDays = remaining_days != null;
   const { average, projection } = hasDays
     ? monthFigures(toMoneyNumber(current_revenue), remaining_days, year, month)

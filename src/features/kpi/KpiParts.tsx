@@ -24,7 +24,7 @@ export const KpiCard = ({ caption, children }: { caption?: string; children: Rea
 export const levelText = ({ level, threshold }: Pick<Level, 'level' | 'threshold'>) =>
   `Mức ${level}: ${formatMoneyCompact({ num: threshold })}`;
 
-/** What has been sold, and how far that is on the way to the target. */
+/** The revenue, and its progress towards the target. */
 export function Revenue({
   amount,
   percentage,
@@ -50,7 +50,7 @@ export function Revenue({
   );
 }
 
-/** How the figures stand, beside the level to reach next. */
+/** The current status, beside the next level to reach. */
 export const StatusRow = ({
   targets: { target, gap },
   children,

@@ -20,7 +20,7 @@ const drawCard = ({ item }: { item: KpiProductGroupTracking }) => (
   </View>
 );
 
-/** The sales of each product group in a restaurant's month; there may be a thousand. */
+/** A month's sales of each product group in a restaurant. There may be a thousand groups. */
 export function KpiProductGroupTab({ header, restaurantId, restaurantList, selectedYear, selectedMonth }: Props) {
   const query = useKpiProductGroupDashboardQuery(restaurantId, selectedYear, selectedMonth);
   const groups = query.data ?? [];
@@ -32,7 +32,7 @@ export function KpiProductGroupTab({ header, restaurantId, restaurantList, selec
       keyOf={keyOf}
       renderItem={drawCard}
       refreshing={query.isRefetching}
-      // Without a restaurant there is nothing to ask for.
+      // `refetch` also runs while the query is disabled: without a restaurant it would fail.
       onRefresh={() => void (restaurantId && query.refetch())}
       ListHeaderComponent={
         <>

@@ -14,7 +14,7 @@ const { colors, values } = R;
 
 type Props = KpiPageProps & { header?: ReactNode };
 
-/** All sales of a restaurant's month. */
+/** A restaurant's total revenue in a month. */
 export function KpiTotalRevenueTab({ header, restaurantId, restaurantList, selectedYear, selectedMonth }: Props) {
   const query = useKpiTrackingQuery(restaurantId, selectedYear, selectedMonth);
   const { data: tracking } = query;
@@ -24,7 +24,7 @@ export function KpiTotalRevenueTab({ header, restaurantId, restaurantList, selec
       refreshControl={
         <RefreshControl
           refreshing={query.isRefetching}
-          // Without a restaurant there is nothing to ask for.
+          // `refetch` also runs while the query is disabled: without a restaurant it would fail.
           onRefresh={() => void (restaurantId && query.refetch())}
           colors={[colors.primary]}
           tintColor={colors.primary}

@@ -22,9 +22,9 @@ test.each([
 ])('a progress of %s', (percentage, fill, tone, text) => expect(progressOf(percentage)).toEqual({ fill, tone, text }));
 
 test.each([
-  ['nothing reached', { achieved_level: null, next_level: 1, gap_to_next_level: 7 }, 1, 7, [2, 3], []],
-  ['the first reached', { achieved_level: 1, next_level: 2, gap_to_next_level: '7' }, 2, 7, [1, 3], [1]],
-  ['all reached', { achieved_level: 3, next_level: null, gap_to_next_level: 7 }, 1, undefined, [2, 3], [2, 3]],
+  ['no level reached', { achieved_level: null, next_level: 1, gap_to_next_level: 7 }, 1, 7, [2, 3], []],
+  ['the first level reached', { achieved_level: 1, next_level: 2, gap_to_next_level: '7' }, 2, 7, [1, 3], [1]],
+  ['all levels reached', { achieved_level: 3, next_level: null, gap_to_next_level: 7 }, 1, undefined, [2, 3], [2, 3]],
   [
     'an unknown next level',
     { achieved_level: 3, next_level: 4, gap_to_next_level: null },
@@ -33,14 +33,14 @@ test.each([
     [1, 2, 3],
     [1, 2, 3],
   ],
-])('with %s', (_, figures, target, gap, others, reached) => {
+])('target levels with %s', (_, figures, target, gap, others, reached) => {
   const targets = targetsOf({ target_levels, ...figures });
   expect([targets.target?.level, targets.gap]).toEqual([target, gap]);
   expect(targets.others.map(({ level }) => level)).toEqual(others);
   expect(targets.others.filter(({ isReached }) => isReached).map(({ level }) => level)).toEqual(reached);
 });
 
-test('a single level has no list, and none has no target', () => {
+test('a single level is not listed again below the target, and without levels there is no target', () => {
   const one = [{ level: 1, threshold: 5 }];
   expect(targetsOf({ target_levels: one })).toMatchObject({ target: { threshold: 5 }, others: [] });
   expect(targetsOf({ target_levels: null })).toMatchObject({ target: undefined, others: [] });
@@ -48,10 +48,10 @@ test('a single level has no list, and none has no target', () => {
 
 test.each([
   ['in the middle of a month', 250e6, 21, 2026, 3, { average: 25e6, projection: 775e6 }],
-  ['where the rounded average would mislead', 100, 28, 2026, 3, { average: 33, projection: 1033 }],
+  ['where rounding the average first would change the projection', 100, 28, 2026, 3, { average: 33, projection: 1033 }],
   ['after the month', 29e6, 0, 2028, 2, { average: 1e6, projection: undefined }],
-  ['before its first day is over', 5, 31, 2026, 3, {}],
-])('%s', (_, revenue, remaining, year, month, figures) =>
+  ['before the first day of the month is over', 5, 31, 2026, 3, {}],
+])('average and projection %s', (_, revenue, remaining, year, month, figures) =>
   expect(monthFigures(revenue, remaining, year, month)).toEqual(figures),
 );
 
@@ -67,9 +67,9 @@ test.each([
     ['Có lỗi xảy ra khi tải dữ liệu KPI', 'Vui lòng thử lại sau'],
   ],
   ['no restaurant', idle, null, false, ['Không tìm thấy thông tin nhà hàng']],
-  ['none chosen', idle, [{}], false, ['Vui lòng chọn nhà hàng để xem chỉ số KPI']],
+  ['no restaurant chosen', idle, [{}], false, ['Vui lòng chọn nhà hàng để xem chỉ số KPI']],
   ['no record', { ...idle, data: null }, [{}], true, ['Chưa có dữ liệu']],
   ['an empty list', { ...idle, data: [] }, [{}], true, ['Chưa có dữ liệu']],
-])('%s', (_, query, restaurants, hasRestaurant, lines) =>
+])('messages on a KPI page: %s', (_, query, restaurants, hasRestaurant, lines) =>
   expect(stateLines(query, restaurants, hasRestaurant, 'Chưa có dữ liệu').map(({ text }) => text)).toEqual(lines),
 );

@@ -8,7 +8,7 @@ export type KpiMonthOption = { year: number; month: number; label: string };
 /** This month and the two before it, newest first. */
 export const monthOptions = (now: Date): KpiMonthOption[] =>
   [0, 1, 2].map((monthsAgo) => {
-    // The first of a month: on a 31st, other days would slip into the next one.
+    // The first of the month: on a 31st, the same day of a shorter month would slip into the next one.
     const first = new Date(now.getFullYear(), now.getMonth() - monthsAgo, 1);
     const [year, month] = [first.getFullYear(), first.getMonth() + 1];
     return { year, month, label: `${twoDigits(month)}/${year}` };
@@ -16,7 +16,7 @@ export const monthOptions = (now: Date): KpiMonthOption[] =>
 
 type Progress = { fill: number; tone: 'green' | 'primary' | 'primary300' | 'red'; text: string };
 
-/** The bar ends at 100 percent, its colour and the text go on. */
+/** The bar ends at 100 percent; the text shows the real value. */
 export function progressOf(percentage: KpiFigures['progress_percentage']): Progress {
   const percent = decimal(percentage);
   const tone = percent >= 100 ? 'green' : percent >= 80 ? 'primary' : percent >= 50 ? 'primary300' : 'red';
@@ -26,7 +26,7 @@ export function progressOf(percentage: KpiFigures['progress_percentage']): Progr
 export type Level = { level: number; threshold: number; isReached: boolean };
 type Targets = Pick<KpiFigures, 'target_levels' | 'achieved_level' | 'next_level' | 'gap_to_next_level'>;
 
-/** The level to reach next and what is missing to it, and the others from the lowest to the highest. */
+/** The next level to reach, the amount missing to it, and the other levels from the lowest to the highest. */
 export function targetsOf({ target_levels, achieved_level, next_level, gap_to_next_level }: Targets) {
   const levels = (target_levels ?? [])
     .map(({ level, threshold }): Level => {
@@ -43,7 +43,7 @@ export function targetsOf({ target_levels, achieved_level, next_level, gap_to_ne
   };
 }
 
-/** What the month brings in a day, and in the end if it goes on so. */
+/** The average revenue per day, and the projection for the whole month. */
 export function monthFigures(revenue: number, remainingDays: number, year: number, month: number) {
   const days = new Date(year, month, 0).getDate();
   const passed = days - remainingDays;
@@ -60,7 +60,7 @@ type Query = { data?: unknown; isLoading: boolean; isError: boolean };
 
 export type StateLine = { text: string; tone: 'red' | 'grey' };
 
-/** What a KPI page says above its figures, or in their place. */
+/** The messages that a KPI page shows above its figures, or instead of them. */
 export function stateLines(
   { data, isLoading, isError }: Query,
   restaurants: Restaurants,

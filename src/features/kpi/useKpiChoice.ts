@@ -5,13 +5,16 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { KPI_PERMISSIONS } from '@/utils/permissions';
 import { type KpiMonthOption, monthOptions } from './kpiRules';
 
-/** Whether the person may see the figures. Who may not is led to their account; without a permission list nothing shows. */
+/**
+ * Whether the person may see KPIs. Without the permission they are taken to their account; until the permissions are
+ * known, nothing shows.
+ */
 export function useKpiAccess(): boolean {
   const permissions = useAuthStore((state) => state.permissions);
   const mayView = !!permissions?.includes(KPI_PERMISSIONS.VIEW_KPI);
   const mustLeave = !!permissions && !mayView;
   useEffect(() => {
-    // To replace the screen would open a second frame of tabs.
+    // Not `replace`: it would open the tabs a second time.
     if (mustLeave) router.dismissTo('/(tabs)/account');
   }, [mustLeave]);
   return mayView;
@@ -35,9 +38,9 @@ export function useKpiChoice() {
 }
 export type KpiChoice = ReturnType<typeof useKpiChoice>;
 
-/** What the pages of a KPI screen show the figures of. */
+/** The restaurant and the month whose figures a page shows. */
 export type KpiPageProps = {
-  /** Undefined until one is selected. */
+  /** Undefined if the person has no restaurant. */
   restaurantId: number | undefined;
   restaurantList: ProfileRestaurant[] | null;
   selectedYear: number;

@@ -8,7 +8,7 @@ import {
 } from '@/services/apis/kpiApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
 
-/** The most product groups that one answer holds: there are no pages. */
+/** The maximum of product groups in an answer. There are no further pages. */
 const MOST_GROUPS = 1000;
 const LOADING = 'Đang tải dữ liệu KPI...';
 const LOADING_GROUPS = 'Đang tải dữ liệu KPI nhóm sản phẩm...';
@@ -16,9 +16,9 @@ const LOADING_GROUPS = 'Đang tải dữ liệu KPI nhóm sản phẩm...';
 type Id = number | undefined;
 
 /**
- * Asks for nothing until every part of the key is known, unless by hand. One restaurant's figures never stand under
- * another's name, nor a month's under another, while a slow answer is on its way. Sales go on: what is known from before
- * shows under the overlay whenever a screen opens, and whoever comes back after five minutes has it fetched again.
+ * Sends nothing until every part of the key is known, except by `refetch`. While a slow answer is on its way, figures
+ * of the last restaurant or month are not shown under the new one's name. Since sales go on, figures are fetched again
+ * whenever a screen opens, with the known ones under the overlay, and when somebody comes back after five minutes.
  */
 function useKpiQuery<Data>(
   key: readonly [name: string, ...parts: Id[]],

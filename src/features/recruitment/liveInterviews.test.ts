@@ -30,12 +30,12 @@ const at = (start: string, more: Partial<Interview> = {}): Interview => {
 const ids = (interviews: readonly Interview[]) => interviews.map(({ id }) => id);
 
 test.each([
-  ['cancelled, whatever the service waits for', at('2026-09-25T09:00', { status: 'cancelled' }), true, 'da-huy'],
-  ['nobody came', at('2026-09-25T09:00', { status: 'no_show' }), true, 'khong-den'],
-  ['waits for a result', at('2026-09-01T09:00'), true, 'can-ghi'],
-  ['has begun', at('2026-09-25T11:45'), false, 'sap-toi'],
-  ['ends now', at('2026-09-25T11:30'), false, 'da-qua'],
-  ['has ended, and nobody waits', at('2026-09-25T09:00', { myNote: 'draft' }), false, 'da-qua'],
+  ['cancelled, even if a result is missing', at('2026-09-25T09:00', { status: 'cancelled' }), true, 'da-huy'],
+  ['the candidate didn’t come', at('2026-09-25T09:00', { status: 'no_show' }), true, 'khong-den'],
+  ['over, and a result is missing', at('2026-09-01T09:00'), true, 'can-ghi'],
+  ['in progress', at('2026-09-25T11:45'), false, 'sap-toi'],
+  ['ending at this moment', at('2026-09-25T11:30'), false, 'da-qua'],
+  ['over, and no result is missing', at('2026-09-25T09:00', { myNote: 'draft' }), false, 'da-qua'],
 ])('the bucket of an interview: %s', (_, interview, waits, bucket) => {
   const needsResult = new Set(waits ? [interview.id] : []);
   expect(liveBucketOf(interview, now, needsResult)).toBe(bucket);

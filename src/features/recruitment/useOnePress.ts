@@ -1,8 +1,8 @@
 import { useSureWrite } from '@/services/query/useSureWrite';
 
 /**
- * Sends one request at a time, of a kind that may simply be sent again without an answer, since the service stores it
- * once. `press` resolves even after the form was left, but to undefined once the session has ended.
+ * For requests that can simply be sent again if no answer came, because the service stores them only once. Sends one at
+ * a time. `press` resolves even after the form was left, but to undefined once the session has ended.
  */
 export function useOnePress<Request, Answer>(send: (request: Request) => Promise<Answer>) {
   const { isBusy, pressThrough } = useSureWrite({ send, lookUp: async (): Promise<Answer | undefined> => undefined });

@@ -9,7 +9,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Shows that a fetch has failed: an empty page would look as if nobody was at work. */
+/** Shows `children`, or that their data couldn't be fetched: an empty page would look as if nobody was at work. */
 export function ShiftData({ query, failure, children }: Props) {
   const { isError, onRetry } = joinQueries(query);
   if (isError && query.isEnabled) return <LoadFailure title={failure} onRetry={onRetry} />;

@@ -8,7 +8,7 @@ import { WebPage } from './WebPage';
 const WEB_PAGE_USER_AGENT =
   'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/114.0.0.0 Safari/537.36';
 
-/** A hosted page keeps its visitor signed in: the next person on this phone begins without their cookies. */
+/** A hosted page keeps its visitor signed in by cookies. They are deleted before another person opens such a page. */
 export function ReportPage(page: { title: string; address: string }) {
   const person = useAuthStore((state) => String(state.user?.id));
   const [owner, setOwner] = useState<string | null>();
@@ -20,7 +20,7 @@ export function ReportPage(page: { title: string; address: string }) {
   };
   if (owner === undefined) return null;
   if (owner !== person)
-    // A web view of this kind empties the cookies of all.
+    // An incognito web view deletes the cookies of all web views.
     return <WebView incognito source={{ html: '<html></html>' }} onLoadEnd={() => void takeOver()} />;
   return <WebPage key={page.address} {...page} sharedCookiesEnabled userAgent={WEB_PAGE_USER_AGENT} />;
 }

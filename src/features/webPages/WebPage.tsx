@@ -10,14 +10,14 @@ const { colors } = R;
 type Props = Pick<ComponentProps<typeof WebView>, 'userAgent' | 'sharedCookiesEnabled' | 'originWhitelist'> & {
   title: string;
   address: string;
-  /** Under the spinner. */
+  /** The colour behind the spinner. */
   background?: string;
   errorTitle?: string;
-  /** Else the page that came with such an answer shows: it may ask the person to sign in. */
+  /** Show an error for an HTTP error. Otherwise the server's own page is shown: it may ask the person to sign in. */
   failsOnHttpError?: boolean;
 };
 
-/** A page that is hosted elsewhere. One that can't be loaded is asked for again from here. */
+/** A page that is hosted elsewhere. If it can't be loaded, the person can try again. */
 export function WebPage({
   title,
   address,

@@ -1,6 +1,6 @@
 import { Stack } from 'expo-router';
 
-/** Each modal draws its own backdrop; the screen that opened it stays in sight. */
+/** Each modal renders its own backdrop, and the screen that opened it stays visible behind. */
 export default function ModalLayout() {
   return (
     <Stack

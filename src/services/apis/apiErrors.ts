@@ -31,7 +31,7 @@ type Body = { message?: unknown; error?: { code?: string; message?: unknown; det
 const textOr = (message: unknown, otherwise: string): string => (typeof message === 'string' && message) || otherwise;
 
 const generalText = 'Đã xảy ra lỗi. Vui lòng thử lại!';
-// Only for 500: a 502 to 504 comes from a gateway and says nothing about the service.
+// `systemText` is only for 500: a 502 to 504 comes from a gateway and says nothing about the service.
 const textFor = (answer: FailedAnswer | undefined, systemText: string) =>
   answer?.status === 500 ? systemText : generalText;
 

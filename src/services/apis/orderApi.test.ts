@@ -20,37 +20,41 @@ beforeAll(() => {
 
 test.each<[string, () => Promise<unknown>, string]>([
   [
-    'no type: 2; no reason: none',
+    'an order status without a type gets type 2, and an empty reason is left out',
     () => api.updateOrderStatus({ order_id: '12', status_id: 7, reason: '' }),
     '{"order_id":"12","status_id":7,"type":2}',
   ],
   [
-    'a reason',
+    'an order status of type 0 gets type 2, and its reason is included',
     () => api.updateOrderStatus({ order_id: 12, status_id: 6, type: 0, reason: 'Hết bàn' }),
     '{"order_id":12,"status_id":6,"type":2,"reason":"Hết bàn"}',
   ],
   [
-    'customer',
+    'a customer is sent as an id',
     () => api.updateOrderCustomer({ order_id: '12', customer: { id: 3 } }),
     '{"order_id":"12","customer_id":3}',
   ],
-  ['no customer is null', () => api.removeOrderCustomer({ order_id: '12' }), '{"order_id":"12","customer_id":null}'],
   [
-    "the kitchen's type is always 1",
+    'removing the customer sends null',
+    () => api.removeOrderCustomer({ order_id: '12' }),
+    '{"order_id":"12","customer_id":null}',
+  ],
+  [
+    'a kitchen status always has type 1',
     () => api.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [2], status: 3, type: '2' }),
     '{"order_id":1,"order_detail_ids":[2],"status":3,"type":"1"}',
   ],
   [
-    'the status of a cancelled dish stays here',
+    'a cancelled dish is sent without its current status',
     () => api.cancelOrderDetail({ order_detail_id: 5, reason_cancel: 'Hết món', current_status_id: 3 }),
     '{"order_detail_id":5,"reason_cancel":"Hết món"}',
   ],
   [
-    'a deposit without photos',
+    'a deposit without photos has no field for them',
     () => api.confirmOrderDeposit({ order_id: '1', amount: 0, payment_method: 1, proofs: [] }),
     '{"order_id":"1","amount":0,"payment_method":1}',
   ],
-])('body: %s', async (_, call, body) => {
+])('the request body: %s', async (_, call, body) => {
   await call();
   expect(sent!.data).toBe(body);
 });

@@ -6,13 +6,13 @@ beforeEach(() => jest.useFakeTimers({ now: now * 1000 }));
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['an hour left', token({ exp: now + 3600 }), true],
-  ['expiring this second', token({ exp: now }), false],
-  ['without expiry', token({ sub: 1 }), false],
-  ['of two parts', 'e30.e30', false],
-  ['no JSON', 'a.b.c', false],
-  ['empty', '', false],
-  ['missing', null, false],
-])('isValidToken: %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
+  ['that expires in an hour is valid', token({ exp: now + 3600 }), true],
+  ['that expires this second is invalid', token({ exp: now }), false],
+  ['without an expiry time is invalid', token({ sub: 1 }), false],
+  ['of only two parts is invalid', 'e30.e30', false],
+  ['that contains no JSON is invalid', 'a.b.c', false],
+  ['that is an empty text is invalid', '', false],
+  ['that is null is invalid', null, false],
+])('a token %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
 
 test('decodes Vietnamese letters', () => expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));

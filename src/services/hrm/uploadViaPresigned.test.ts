@@ -37,12 +37,12 @@ test('the headers that come with the upload address replace our own, in any spel
 });
 
 test.each([
-  ['known', { sizeBytes: 0 }, 2048, 0],
-  ['read from the file', {}, 2048, 2048],
-  ['of an empty file', {}, 0, 1],
-  ['of a file elsewhere', { uri: 'content://media/1' }, 2048, 1],
-  ['unreadable', {}, undefined, 1],
-])('declared file size: %s', async (_, more, read, declared) => {
+  ['the given one, even if that is 0', { sizeBytes: 0 }, 2048, 0],
+  ['read from the file if none is given', {}, 2048, 2048],
+  ['1 for an empty file', {}, 0, 1],
+  ['1 for a file with a content:// address', { uri: 'content://media/1' }, 2048, 1],
+  ['1 for an unreadable file', {}, undefined, 1],
+])('the declared file size is %s', async (_, more, read, declared) => {
   size.mockImplementation(() => {
     if (read === undefined) throw new Error('no such file');
     return read;
@@ -54,15 +54,18 @@ test.each([
 const failed = 'Không tải lên được tệp “ảnh 1.heic”. Vui lòng thử lại.';
 
 test.each<[string, () => unknown]>([
-  ['is refused', () => send.mockResolvedValue({ status: 403, body: '' })],
-  ['is sent elsewhere', () => send.mockResolvedValue({ status: 307, body: '' })],
+  ['the store refuses the file', () => send.mockResolvedValue({ status: 403, body: '' })],
+  ['the store redirects the request', () => send.mockResolvedValue({ status: 307, body: '' })],
   [
-    'meets the login page of a Wi-Fi',
+    'a Wi-Fi answers with its login page',
     () => send.mockResolvedValue({ status: 200, body: '<!DOCTYPE html><html></html>' }),
   ],
-  ['loses the connection', () => send.mockRejectedValue(new Error('Software caused connection abort'))],
-  ['gets no name', () => address.mockResolvedValue({ data: { data: { ...upload, s3Key: undefined } } })],
-])('the upload rejects if the file %s', async (_, happens) => {
+  ['the connection is lost', () => send.mockRejectedValue(new Error('Software caused connection abort'))],
+  [
+    'the service sends no storage key',
+    () => address.mockResolvedValue({ data: { data: { ...upload, s3Key: undefined } } }),
+  ],
+])('the upload rejects if %s', async (_, happens) => {
   happens();
   await expect(uploadViaPresigned(address, file)).rejects.toThrow(failed);
 });

@@ -68,14 +68,14 @@ test('nothing is sent if the person stops or leaves during the uploads, and leav
 
 test.each([
   [
-    'is told by its name when it has arrived',
+    'is not sent if that request has arrived, and the message names it',
     'đơn cũ',
     1,
     { isSent: false, isEarlier: true },
     /^“đơn cũ” gửi lần trước/,
   ],
-  ['makes way when it hasn’t', undefined, 2, { isSent: true }, undefined],
-])('when the form has changed, the earlier request without an answer %s', async (_, found, sent, result, text) => {
+  ['is sent if that request has not arrived', undefined, 2, { isSent: true }, undefined],
+])('after a request without an answer, a changed form %s', async (_, found, sent, result, text) => {
   const { press } = open();
   send.mockRejectedValueOnce(noAnswer);
   lookUp.mockRejectedValueOnce(noAnswer);

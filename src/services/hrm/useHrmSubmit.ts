@@ -13,7 +13,7 @@ import { uploadEvidence, type RequestUploadAddress } from './uploadEvidence';
 /** What to tell the person. `request` is the one that the result is about, perhaps from an earlier press. */
 export type SendResult<Request> = { request: Request } & (
   | { isSent: true }
-  /** `code`: the service's, if it refused. `isEarlier`: an earlier request has arrived, and this one wasn't sent. */
+  /** `code`: the service's, if it refused. `isEarlier`: an earlier request has arrived; this one changed nothing. */
   | { isSent: false; code?: string; isEarlier?: boolean; message: string }
 );
 

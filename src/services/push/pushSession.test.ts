@@ -31,10 +31,10 @@ test('a sign-in registers the device once', async () => {
 });
 
 test.each([
-  ['without permission', { permission: false }, 0, 0],
-  ['without a subscription after six looks', { subscriptionId: null }, 6, 0],
-  ['with a subscription that never opts in', { optedIn: false }, 6, 1],
-])('registering a device %s', async (_case, state, reads, sent) => {
+  ['without the permission is not registered', { permission: false }, 0, 0],
+  ['that has no subscription after six checks is not registered', { subscriptionId: null }, 6, 0],
+  ['that has not opted in after six checks is registered anyway', { optedIn: false }, 6, 1],
+])('a device %s', async (_case, state, reads, sent) => {
   Object.assign(device, state);
   const done = registerDevice(send);
   await jest.advanceTimersByTimeAsync(5000);

@@ -24,7 +24,7 @@ const signedInId = (): string | undefined => {
   return id == null ? undefined : String(id);
 };
 
-/** Sends the pushes of `userId` to this device; by default, those of the person signed in. */
+/** Lets this device receive the pushes for `userId`; by default, those for the person signed in. */
 export async function loginUser(userId: string | number | undefined = signedInId()): Promise<void> {
   if (userId !== undefined) await inTurn(() => oneSignalService.loginUser(userId));
 }

@@ -73,10 +73,10 @@ async function playForm(seed: number, replaces: boolean) {
 }
 
 test.each([
-  ['keeps each record', false],
-  ['replaces the last', true],
+  ['keeps every record', false],
+  ['keeps only the newest record', true],
 ])(
-  'on a bad network, success is reported exactly for what is stored, and nothing is stored twice: a service that %s',
+  'on a bad network, success is reported exactly for what is stored, and nothing is stored twice (the service %s)',
   async (_, replaces) => {
     let successes = 0;
     for (let seed = 1; seed <= 1000; seed++) if (await playForm(seed, replaces)) successes++;

@@ -77,8 +77,8 @@ test('after a lost answer each press looks first, and the same request is not se
 });
 
 test.each([
-  ['a form is told so first', 'press', 'earlierInstead', ['bàn 1']],
-  ['a press that names its record doesn’t mind', 'pressThrough', 'done', ['bàn 1', 'bàn 2']],
+  ['press reports it instead of sending the new one', 'press', 'earlierInstead', ['bàn 1']],
+  ['pressThrough sends the new one as well', 'pressThrough', 'done', ['bàn 1', 'bàn 2']],
 ] as const)('when an earlier request has arrived after all, %s', async (_, way, kind, held) => {
   const there = service();
   there.trouble.push('lost');

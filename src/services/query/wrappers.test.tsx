@@ -176,10 +176,10 @@ describe('useAppQuery', () => {
   });
 
   test.each([
-    ['that isn’t the person’s any more', { status: 403, data: { error: {} } }, undefined],
-    ['that is gone', { status: 404 }, undefined],
-    ['without a network', { message: 'Mất kết nối' }, 'đơn nghỉ'],
-  ])('data leaves the cache only if the service withdraws it: a record %s', async (_, failure, left) => {
+    ['is removed if the person may no longer see it', { status: 403, data: { error: {} } }, undefined],
+    ['is removed if it no longer exists', { status: 404 }, undefined],
+    ['stays if there is no network', { message: 'Mất kết nối' }, 'đơn nghỉ'],
+  ])('when a refetch fails, the cached record %s', async (_, failure, left) => {
     const fetch = jest.fn(async () => 'đơn nghỉ');
     const { result } = renderHook(() => useAppQuery(['leave', 1], fetch), { wrapper });
     await settled();

@@ -68,10 +68,10 @@ test('the oldest of 81 cached files is deleted, even if it was just played', asy
 });
 
 test.each<[string, (sound: (typeof sounds)[number]) => void, string]>([
-  ['ends badly', (sound) => (sound.onLoad(), sound.onEnd(false)), 'Google TTS audio playback failed'],
+  ['fails while it is played', (sound) => (sound.onLoad(), sound.onEnd(false)), 'Google TTS audio playback failed'],
   ['cannot be loaded', (sound) => sound.onLoad(new Error('Bad file')), 'Bad file'],
   ['never loads', () => {}, 'Google TTS load timeout'],
-  ['stands still', (sound) => sound.onLoad(), 'Google TTS playback stalled'],
+  ['never finishes playing', (sound) => sound.onLoad(), 'Google TTS playback stalled'],
 ])('a file that %s is fetched again and played once more', async (_how, onSound, message) => {
   audioPlayer.onSound = onSound;
   const outcome = fail(GoogleTTS.speak('abc'));

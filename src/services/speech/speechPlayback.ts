@@ -5,7 +5,7 @@ import { sleep } from './requestAudioBase64';
 const LOAD_LIMIT = 15_000;
 const STOP_LIMIT = 3000;
 const LOOK_EVERY = 3000;
-/** Looks further apart than this mean that the timers were delayed, not the player. */
+/** If two looks at the player are further apart than this, the timers were delayed: that doesn't count as a stall. */
 const HELD_UP = 9000;
 const STALLED = 12_000;
 

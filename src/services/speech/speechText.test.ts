@@ -41,12 +41,24 @@ test('bytes are counted as UTF-8', () => {
 describe('splitIntoChunks', () => {
   const word = (bytes: number) => 'a'.repeat(bytes);
   test.each<[string, string, string[]]>([
-    ['not at 4200 bytes', word(4200), [word(4200)]],
-    ['after sentences', `${word(3000)}. ${word(1000)}! ${word(300)}`, [`${word(3000)}. ${word(1000)}!`, word(300)]],
-    ['after commas in a long sentence', `${word(4000)}, ${word(300)}.`, [`${word(4000)},`, `${word(300)}.`]],
-    ['between words else', `${word(4000)} ${word(300)} bc`, [word(4000), `${word(300)} bc`]],
-    ['never inside a word', `${word(5000)} b`, [word(5000), 'b']],
-  ])('a text is cut %s', (_where, text, chunks) => expect(splitIntoChunks(text)).toEqual(chunks));
+    ['a text of 4200 bytes is not cut', word(4200), [word(4200)]],
+    [
+      'a longer text is cut after a sentence',
+      `${word(3000)}. ${word(1000)}! ${word(300)}`,
+      [`${word(3000)}. ${word(1000)}!`, word(300)],
+    ],
+    [
+      'a sentence that is too long is cut after a comma',
+      `${word(4000)}, ${word(300)}.`,
+      [`${word(4000)},`, `${word(300)}.`],
+    ],
+    [
+      'a sentence without commas is cut between words',
+      `${word(4000)} ${word(300)} bc`,
+      [word(4000), `${word(300)} bc`],
+    ],
+    ['a word is never cut, however long', `${word(5000)} b`, [word(5000), 'b']],
+  ])('%s', (_where, text, chunks) => expect(splitIntoChunks(text)).toEqual(chunks));
 
   test('no text is lost when it is cut', () => {
     const text = 'Món mới Bàn 5: 2 phần Phở bò, ghi chú ít hành. '.repeat(300);

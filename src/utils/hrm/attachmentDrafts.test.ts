@@ -13,4 +13,4 @@ test.each([
   [500 * 1024, '500 KB'],
   [1024 * 1024 - 1, '1024 KB'],
   [1.5 * 1024 * 1024, '1.5 MB'],
-])('%s bytes', (bytes, text) => expect(formatFileSize(bytes)).toBe(text));
+])('%s bytes are written "%s"', (bytes, text) => expect(formatFileSize(bytes)).toBe(text));

@@ -8,10 +8,10 @@ export type HrmAttachmentDraft = {
 
 type Picked = { uri: string; fileName?: string | null; fileSize?: number };
 
-/** The ending of an address, such as ".jpg", without its query; empty where it has none. */
+/** The file extension in an address, such as ".jpg", in lower case; empty if there is none. */
 const extensionOf = (uri: string) => /\.[a-z\d]{2,5}(?=$|\?)/i.exec(uri)?.[0].toLowerCase() ?? '';
 
-/** The list with the newly picked pictures, at most `max`; nameless ones are numbered on. */
+/** Adds picked pictures to the list, up to `max` in all. Pictures without a name are numbered. */
 export const withPicked = (drafts: HrmAttachmentDraft[], picked: Picked[], max: number): HrmAttachmentDraft[] =>
   [
     ...drafts,

@@ -7,15 +7,15 @@ const body = (count: number, total?: number | null) => ({
 });
 
 test.each([
-  ['more to come', 20, 45, 0, 20],
-  ['a short page below the total', 5, 45, 20, 25],
-  ['the last page', 5, 45, 40, undefined],
-  ['exactly the end', 20, 40, 20, undefined],
-  ['an empty page below the total', 0, 45, 40, undefined],
-  ['a full page without a total', 20, undefined, 20, 40],
-  ['a full page with the total null', 20, null, 20, 40],
-  ['a short page without a total', 19, undefined, 20, undefined],
-  ['an empty page without a total', 0, undefined, 40, undefined],
+  ['a full page below the total is followed by another', 20, 45, 0, 20],
+  ['a short page below the total is followed by another', 5, 45, 20, 25],
+  ['a short page that reaches the total is the last', 5, 45, 40, undefined],
+  ['a full page that reaches the total is the last', 20, 40, 20, undefined],
+  ['an empty page is the last, even below the total', 0, 45, 40, undefined],
+  ['without a total, a full page is followed by another', 20, undefined, 20, 40],
+  ['with the total null, a full page is followed by another', 20, null, 20, 40],
+  ['without a total, a short page is the last', 19, undefined, 20, undefined],
+  ['without a total, an empty page is the last', 0, undefined, 40, undefined],
 ])('%s', (_, count, total, offset, next) =>
   expect(nextHrmOffsetPageParam(toHrmPage(body(count, total), offset), 20)).toBe(next),
 );
@@ -28,8 +28,9 @@ test('a null among the records is left out, but counts for where the next page b
   expect(nextHrmOffsetPageParam(page, 3)).toBe(3);
 });
 
-test.each([[undefined], [{}], [{ data: null }], [{ data: { items: [] } }], ['<html>']])('%j is no list', (answer) =>
-  expect(unwrapHrmList(answer)).toEqual([]),
+test.each([[undefined], [{}], [{ data: null }], [{ data: { items: [] } }], ['<html>']])(
+  'an answer %j gives an empty list',
+  (answer) => expect(unwrapHrmList(answer)).toEqual([]),
 );
 
 test.each([
@@ -37,7 +38,7 @@ test.each([
   [{ failed: 1 }, true],
   [{ results: [{ success: true }, { success: false }] }, true],
   [null, false],
-])('a bulk answer %j', (data, failed) => expect(hasFailedItem({ data })).toBe(failed));
+])('a bulk answer %j has a failed item: %s', (data, failed) => expect(hasFailedItem({ data })).toBe(failed));
 
 test.each([
   ['application/pdf', 'A.JPG', false],
@@ -47,6 +48,6 @@ test.each([
   ['image/heic', 'a', true],
   [undefined, 'jpg', false],
   [undefined, undefined, false],
-])('%j, %j is a picture: %j', (contentType, filename, isImage) =>
+])('a file with the type %j and the name %j is a picture: %j', (contentType, filename, isImage) =>
   expect(isImageEvidence({ contentType, filename })).toBe(isImage),
 );

@@ -7,14 +7,14 @@ export type HrmDetailEnvelope<T = unknown> = { data?: T | null };
 
 export type HrmPage<T> = {
   items: T[];
-  /** How many records came, those among them that were none. */
+  /** How many records the service sent, nulls included. */
   received: number;
-  /** Of all pages. */
+  /** The number of records on all pages. */
   total?: number;
   offset: number;
 };
 
-/** A file that belongs to a request or record; `viewUrl` opens it for a short time. */
+/** A file attached to a request or record. `viewUrl` expires after a short time. */
 export type EvidenceFile = { s3Key: string; filename: string; contentType?: string | null; viewUrl: string };
 
 export function unwrapHrmList<T>(body: HrmListEnvelope<T> | null | undefined): T[];
@@ -24,7 +24,7 @@ export function unwrapHrmList<T>(body: unknown): T[] {
   return Array.isArray(data) ? data : [];
 }
 
-/** Null when there is no record: the query cache takes undefined for a failure. */
+/** Null if there is no record: the query cache would treat undefined as an error. */
 export function unwrapHrmDetail<T>(body: HrmDetailEnvelope<T> | null | undefined): T | null;
 export function unwrapHrmDetail<T>(body: unknown): T | null;
 export function unwrapHrmDetail<T>(body: unknown): T | null {
@@ -42,7 +42,7 @@ export function toHrmPage<T>(body: HrmListEnvelope<T> | undefined, offset: numbe
   return { items, received: receivedCount(items), total: readHrmTotal(body), offset };
 }
 
-/** Where the next page begins; undefined after the last. Without a total a full page promises another. */
+/** Where the next page begins; undefined after the last. Without a total, a full page means that another follows. */
 export function nextHrmOffsetPageParam(
   { items, received = items.length, total, offset }: Omit<HrmPage<unknown>, 'received'> & { received?: number },
   pageSize: number,
@@ -52,7 +52,7 @@ export function nextHrmOffsetPageParam(
   return (total === undefined ? received >= pageSize : next < total) ? next : undefined;
 }
 
-/** What became of one item of a bulk request. */
+/** The result for one item of a bulk request. */
 export type BulkItem = { success?: boolean; error?: { code?: string; message?: string } | null };
 type BulkAnswer<T> = { failed?: number; items?: T[]; results?: T[] };
 

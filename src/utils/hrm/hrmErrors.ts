@@ -1,12 +1,12 @@
 type Reason = { code?: unknown; message?: unknown; details?: unknown };
-/** A failure of the HRM client, or any other thing that was thrown. */
+/** An error of the HRM client, or anything else that was thrown. */
 type Rejection = Reason & {
   status?: unknown;
   statusCode?: unknown;
   data?: { error?: Reason | null; message?: unknown } | null;
 };
 
-/** Screens draw it: a list or record, as of a failed validation, would break them. */
+/** Only texts can be shown: a list or object, as sent for a failed validation, would break the screen. */
 const firstText = (...values: unknown[]) => values.find((value) => typeof value === 'string');
 
 export type HrmError = { code?: string; message: string; details?: unknown };
@@ -23,13 +23,13 @@ export function readHrmError(rejection: unknown): HrmError {
   };
 }
 
-/** The person lacks the right: screens then say so instead of showing an error. */
+/** True if the person lacks the right. Screens then say so instead of showing an error. */
 export function isHrmForbidden(rejection: unknown): boolean {
   const { status, statusCode } = (rejection ?? {}) as Rejection;
   return status === 403 || statusCode === 403 || noRights.includes(readHrmError(rejection).code ?? '');
 }
 
-/** What the service itself said; undefined when it said nothing, so that the screen can speak. */
+/** The service's own message; undefined if there is none, so that the screen can show its own. */
 export function readHrmServerMessage(rejection: unknown): string | undefined {
   const body = (rejection as Rejection | null | undefined)?.data;
   return firstText(body?.error?.message || undefined, body?.message) || undefined;

@@ -1,6 +1,6 @@
 import { HRM_PERMISSIONS } from '../permissions';
 
-/** Codes of which any one stands for the whole group. */
+/** Groups of codes that grant the same right: a person needs only one of them. */
 const sameRight: readonly (readonly string[])[] = [
   [HRM_PERMISSIONS.APPROVAL_INBOX, HRM_PERMISSIONS.APPROVAL_INBOX_LEGACY],
 ];
@@ -10,7 +10,7 @@ export function holdsPermission(held: unknown, code: string): boolean {
   return Array.isArray(held) && group.some((each) => held.includes(each));
 }
 
-/** Holds every one of the codes; none asked is always allowed. */
+/** Whether a person has the rights of all these codes; true if none is required. */
 export function holdsPermissions(held: unknown, codes?: string | readonly string[]): boolean {
   const asked = typeof codes === 'string' ? [codes].filter(Boolean) : (codes ?? []);
   return asked.every((code) => holdsPermission(held, code));

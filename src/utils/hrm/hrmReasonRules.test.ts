@@ -7,12 +7,12 @@ test.each([
   ['  abc \n', true, 'Cần nhập thêm 7 ký tự (tối thiểu 10)'],
   ['   ', true, 'Cần nhập thêm 10 ký tự (tối thiểu 10)'],
   ['0123456789', false, undefined],
-])('while %j is typed', (reason, tooShort, hint) => {
+])('while being typed, the reason %j is too short: %s', (reason, tooShort, hint) => {
   expect(isHrmReasonTooShort(reason)).toBe(tooShort);
   expect(hrmReasonLiveError(reason)).toBe(hint);
 });
 
-test('a form takes the reason without the blanks around it, between 10 and 500 characters', () => {
+test('a form trims a reason and requires 10 to 500 characters', () => {
   const check = (text: string) => {
     const { data, error } = hrmReasonSchema().safeParse(text);
     return data ?? error?.issues.map(({ message }) => message);

@@ -7,6 +7,6 @@ test.each([
   [30, 0, 40, 75, 'safe'],
   [50, 0, 40, 100, 'danger'],
   [5, 0, 0, 0, 'safe'],
-])('%i used and %i pending of %i', (used, pending, limit, share, level) =>
+])('%i used and %i pending of %i are %s percent', (used, pending, limit, share, level) =>
   expect(quotaFill({ used, pending, limit })).toEqual({ share, level }),
 );

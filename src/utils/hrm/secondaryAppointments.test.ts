@@ -5,16 +5,23 @@ const b = { orgUnitId: 'b', orgUnitName: 'Kho', effectiveFrom: '2025-01-01', eff
 const unnamed = { orgUnit: null };
 
 test.each([
-  ['a viewer of the first unit', [a, b], ['a'], 'Kiêm nhiệm: Kho'],
-  ['a viewer of neither', [a, b], ['c'], 'Kiêm nhiệm: Bếp trung tâm · đến 31/03/2025'],
-  ['a viewer of both', [a, b], ['b', 'a'], 'Kiêm nhiệm: Bếp trung tâm · đến 31/03/2025'],
-  ['no viewer', [unnamed, b], undefined, 'Kiêm nhiệm: Kho'],
-  ['an end that is no date', [{ ...b, effectiveTo: 'quý 2' }], undefined, 'Kiêm nhiệm: Kho · đến quý 2'],
-  ['no unit name', [unnamed], undefined, null],
-  ['nothing', undefined, undefined, null],
-])('badge for %s', (_, appointments, viewer, text) => expect(formatSecondaryBadge(appointments, viewer)).toBe(text));
+  ['names the second unit to a viewer from the first', [a, b], ['a'], 'Kiêm nhiệm: Kho'],
+  ['names the first unit to a viewer from neither', [a, b], ['c'], 'Kiêm nhiệm: Bếp trung tâm · đến 31/03/2025'],
+  ['names the first unit to a viewer from both', [a, b], ['b', 'a'], 'Kiêm nhiệm: Bếp trung tâm · đến 31/03/2025'],
+  ['skips a unit without a name', [unnamed, b], undefined, 'Kiêm nhiệm: Kho'],
+  [
+    'shows an end that is not a date as written',
+    [{ ...b, effectiveTo: 'quý 2' }],
+    undefined,
+    'Kiêm nhiệm: Kho · đến quý 2',
+  ],
+  ['is left out if no unit has a name', [unnamed], undefined, null],
+  ['is left out without appointments', undefined, undefined, null],
+])('the badge of secondary appointments %s', (_, appointments, viewer, text) =>
+  expect(formatSecondaryBadge(appointments, viewer)).toBe(text),
+);
 
-test('both record forms give one', () => {
+test('appointments in both forms give the same kind of summary', () => {
   expect(toSecondaryAppointmentSummary(b)).toBe(b);
   expect(toSecondaryAppointmentSummary(a)).toEqual({
     orgUnitId: 'a',

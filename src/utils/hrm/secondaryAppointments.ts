@@ -38,7 +38,7 @@ export function toSecondaryAppointmentSummary(appointment: SecondaryAppointment)
 export const toSecondaryAppointmentSummaries = (appointments: Appointments): SecondaryAppointmentSummary[] =>
   (appointments ?? []).map(toSecondaryAppointmentSummary);
 
-/** The badge names one other unit: rather one that isn't the viewer's own. */
+/** The badge names only one unit, if possible not one of the viewer's own. */
 export function formatSecondaryBadge(appointments: Appointments, viewerOrgUnitIds?: readonly string[]): string | null {
   const named = toSecondaryAppointmentSummaries(appointments).filter(({ orgUnitName }) => orgUnitName);
   const shown = named.find(({ orgUnitId }) => !viewerOrgUnitIds?.includes(orgUnitId)) ?? named[0];

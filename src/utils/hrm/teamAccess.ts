@@ -8,7 +8,7 @@ export type TeamAccess = {
   lineViewCount?: number;
   /** May open the team screens. */
   allowed: boolean;
-  /** What decided. */
+  /** What `allowed` is based on. */
   source: 'none' | 'legacy' | 'summary' | 'remembered' | 'pending';
   /** The summary is still loading: `allowed` may change. */
   isResolving: boolean;
@@ -21,7 +21,7 @@ export const summaryShowsTeam = ({ hasTeam, lineViewCount }: TeamSummary): boole
 
 type Known = {
   hasNewCode: boolean;
-  /** The legacy code opens the team screens without a team. */
+  /** The legacy code opens the team screens even without a team. */
   hasLegacyTitle: boolean;
   summary?: TeamSummary | null;
   summaryLoading: boolean;
@@ -47,7 +47,7 @@ function decide(known: Known): Pick<TeamAccess, 'allowed' | 'source' | 'isResolv
     const allowed = summaryShowsTeam(summary);
     return { allowed, source: allowed ? 'summary' : 'none', isResolving: false };
   }
-  // While the summary loads, an answer of any age stands in for it.
+  // While the summary is loading, the remembered one is used, however old it is.
   if (remembered && (summaryLoading || now - remembered.savedAt <= REMEMBERED_TEAM_ACCESS_MAX_AGE_MS))
     return { allowed: remembered.hasTeam, source: 'remembered', isResolving: summaryLoading };
   return { allowed: false, source: summaryLoading ? 'pending' : 'none', isResolving: summaryLoading };

@@ -7,7 +7,7 @@ type Id = number | string;
 
 export type ProcessOrderTable = Omit<RawTable, 'id'> & { id?: Id; nameWithType?: string };
 
-/** One kitchen line: a dish line of an order. */
+/** One dish of an order, as a line in the kitchen's lists. */
 export type ProcessOrderDetail = {
   id: Id;
   parent_id?: Id | null;
@@ -28,11 +28,11 @@ export type ProcessOrderDetail = {
   order_type?: OrderTypeId;
   receipt_id?: Id | null;
   updated_at?: string | null;
-  /** Date and time, year first: the order of the texts is that of the times. */
+  /** Date and time, year first, so that comparing the texts compares the times. */
   process_requested_at?: string | null;
   /** 1 main kitchen, 2 sub kitchen. */
   kitchen_area?: number | null;
-  /** Spoken in place of the product's name. */
+  /** Read aloud instead of the product's name. */
   kitchen_name?: string | null;
   categories?: { id: Id; name: string }[] | null;
   is_product_set?: number | boolean | null;
@@ -50,8 +50,8 @@ export type ProcessOrderGroup = {
   booking_time?: string | null;
   receipt_id?: Id | null;
   order_details?: ProcessOrderDetail[];
-  /** The lines, in lists that the device grouped. */
+  /** The lines, if the list was grouped on the phone. */
   products?: ProcessOrderDetail[];
-  /** The group's title, in lists that the device grouped. */
+  /** The group's title, if the list was grouped on the phone. */
   key?: string;
 };

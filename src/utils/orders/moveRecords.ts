@@ -5,20 +5,20 @@ export type OrderTransferLine = {
   product_name?: string | null;
   quantity?: number | string;
   unit_name?: string | null;
-  /** Some of the line's quantity stayed where it was. */
+  /** Only part of the line's quantity was moved. */
   is_partial?: boolean;
   /** Value of the moved quantity. */
   amount?: number | string | null;
-  /** The line that the dish has become. */
+  /** The dish's line in the order that it was moved to. */
   order_detail_id?: number | string | null;
 };
 
 export type OrderTransferBatch = {
   batch_id: number | string;
-  // Of a move out
+  // Only if the dishes were moved to another order
   to_table_names?: string | null;
   to_order_code?: string | null;
-  // Of a move in
+  // Only if the dishes came from another order
   from_table_names?: string | null;
   from_order_code?: string | null;
   transferred_at?: string | null;

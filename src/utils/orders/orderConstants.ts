@@ -1,4 +1,4 @@
-// The F&B service's own ids: they travel in requests, answers and push data.
+// The F&B service's own ids, used in requests, answers and push data.
 
 export const ORDER_TYPE = { takeaway: 0, delivery: 1, reservation: 2, now: 3 } as const;
 /** 0 (takeaway) is a real type: test for a missing one with `== null`. */
@@ -40,7 +40,7 @@ const ofAllTypes = {
   cancel,
 } as const;
 
-// A status id means something only together with the order's type: 2 differs between these tables.
+// What a status id means depends on the order's type: 2 differs between these tables.
 export const TAKEAWAY_STATUS = { waitingForConfirm, processing, processed, ...ofAllTypes } as const;
 
 export const DELIVERY_STATUS = { waitingForConfirm, processing, processed, delivering, ...ofAllTypes } as const;
@@ -56,7 +56,7 @@ export const RESERVATION_STATUS = {
 
 export const NOW_STATUS = { ...RESERVATION_STATUS };
 
-/** The statuses that the table map names; it knows no deposits. */
+/** The statuses that the table map shows; it has none for deposits. */
 export const NOW_STATUSES: readonly OrderStatusEntry[] = [
   waitingForConfirm,
   confirmed,

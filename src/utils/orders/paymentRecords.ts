@@ -2,7 +2,7 @@
 
 /** Whole dong; may arrive as numeric text, so read it with `toMoneyNumber`. */
 export type MoneyValue = number | string | null;
-/** Set when it reads as 1. */
+/** 1, "1" or true means yes. */
 export type FlagValue = number | string | boolean | null;
 type UserId = number | string | null;
 
@@ -52,13 +52,13 @@ export type TransferVerificationStatus = 0 | 1 | 2 | 3;
 export type OrderPayment = {
   id: number;
   payment_method_name?: string | null;
-  /** Some answers name the method here instead. */
+  /** Some answers have the method's name here instead. */
   payment_method?: { name?: string | null } | null;
   /** 1: taken before the bill. */
   is_deposit?: FlagValue;
   received_amount?: MoneyValue;
   total_amount?: MoneyValue;
-  /** Some rows of the receipt carry this instead. */
+  /** Some payments of a receipt have this field instead. */
   amount?: MoneyValue;
   tipped_amount?: MoneyValue;
   returned_amount?: MoneyValue;

@@ -1,11 +1,11 @@
-/** What the code printed on a table says. It travels as `qr_code_data` with the order that is taken there. */
+/** The content of the QR code on a table. Sent as `qr_code_data` with the order that is taken there. */
 export type TableQrData = {
   tableId: number;
   restaurantId: number;
   tableName: string;
-  /** Not-a-number where the code has none. */
+  /** NaN if the code has none. */
   timestamp: number;
   rawData: string;
-  /** The text as scanned, where it can go back to the service as it is. */
+  /** The scanned text if it can be sent to the service unchanged; otherwise null. */
   originalQRData: string | null;
 };

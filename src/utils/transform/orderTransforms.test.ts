@@ -39,10 +39,10 @@ test.each([
   ['2024-05-01', '2024-04-30T17:00:00Z'],
   ['2024-05-01T10:00:00.000000Z', '2024-05-01T10:00:00Z'],
   ['2024-05-01 10:00:00+07:00', '2024-05-01T03:00:00Z'],
-])('reads the time %s, without an offset as the device sees it', (text, instant) =>
+])('reads the time %s, in the phone’s time zone if it has no offset', (text, instant) =>
   expect(date(text)).toBe(Date.parse(instant)),
 );
-test('no time and an unreadable one are null', () => expect([date(''), date('hôm nay')]).toEqual([null, null]));
+test('a missing or unreadable time is null', () => expect([date(''), date('hôm nay')]).toEqual([null, null]));
 
 test('missing records have their defaults', () => {
   expect([transformOrder(), transformOrderDetail(null), transformOrderProduct()]).toEqual([{}, {}, {}]);
@@ -55,7 +55,7 @@ test('missing records have their defaults', () => {
 describe('a dish line', () => {
   const line = (raw: RawOrderProduct) => transformOrderProduct({ id: 1, ...raw });
 
-  test('costs the discounted price for a part of a unit', () => {
+  test('a line’s total is its quantity times the discounted price', () => {
     const product = { price: 40000, price_discount: '30000' };
     expect(line({ quantity: '1.5', product })).toMatchObject({
       totalPrice: 45000,
@@ -64,7 +64,7 @@ describe('a dish line', () => {
     expect(line({ quantity: 1, product: { price: 40000, price_discount: 0 } }).totalPrice).toBe(40000);
   });
 
-  test('gifts and flash sales leave the total alone; counted units are whole', () => {
+  test('gifts and flash sales don’t change a line’s total, and only weighed dishes keep fractions', () => {
     const promoted = { quantity: 3, gift_quantity: '1.0', flash_sale_quantity: '2.5', flash_sale_id: 9 };
     const counted = line({ ...promoted, product: { price: 50000, unit_type: '1' } });
     expect(counted).toMatchObject({ totalPrice: 150000, giftQuantity: 1, flashSaleQuantity: 2, flashSaleId: 9 });
@@ -78,11 +78,11 @@ describe('a dish line', () => {
     [2, 1, 2],
     [undefined, 0, 1],
     [3, 0, 3],
-  ])('in status %j with the kitchen needed %j shows status %j', (status, need_to_be_processed, expected) =>
+  ])('a line in status %j with need_to_be_processed %j gets status %j', (status, need_to_be_processed, expected) =>
     expect(line({ status, product: { need_to_be_processed } }).statusId).toBe(expected),
   );
 
-  test('a preparation time must be a number as a whole', () =>
+  test('a preparation time that isn’t only a number, such as “15 phút”, counts as 0', () =>
     expect(
       ['15', '15 phút', null].map((preparation_time) => transformProduct({ preparation_time }).preparationTime),
     ).toEqual([15, 0, 0]));
@@ -100,7 +100,7 @@ describe('an order in full', () => {
       ({ quantity, totalPrice }) => [quantity, totalPrice],
     );
 
-  test('from billing on returned units are off the line and off its total', () => {
+  test('from billing on, returned units are subtracted from a line and its total', () => {
     expect(totals({ status_id: 8 })).toEqual([
       [3, 75000],
       [0.3, 7500],
@@ -111,7 +111,7 @@ describe('an order in full', () => {
     ]);
   });
 
-  test('cancelled, returned and returnable dishes', () => {
+  test('an order lists its cancelled, returned and returnable dishes', () => {
     const order = transformOrderDetail({ id: 1, type: 3, status_id: 9, order_details: lines });
     expect(order.cancelledOrderProducts.map(({ id }) => id)).toEqual([2]);
     expect(order.returnedOrderProducts.map(({ id, quantity }) => [id, quantity])).toEqual([
@@ -126,14 +126,14 @@ describe('an order in full', () => {
 
   const booked = '2024-05-01 18:00:00';
   test.each<[string, RawOrderDetail, number | undefined]>([
-    ['takeaway by its time', { type: 0, booking_time: booked }, 0],
-    ['delivery by its address', { type: 0, booking_time: booked, address: '1 Lê Lợi' }, 1],
-    ['takeaway that has nothing else', { type: 0 }, 0],
-    ['nothing known', {}, undefined],
-    ['reservation by table and time', { tables: [{ id: 1 }], booking_time: booked }, 2],
-    ['dine-in by its table', { tables: [{ id: 1 }] }, 3],
-    ['a finished record', { orderType: 0 }, 0],
-  ])('type: %s', (_, raw, expected) => {
+    ['takeaway if it has a time, but no address or table', { type: 0, booking_time: booked }, 0],
+    ['delivery if it has an address', { type: 0, booking_time: booked, address: '1 Lê Lợi' }, 1],
+    ['takeaway if type 0 is its only field', { type: 0 }, 0],
+    ['unknown without any data', {}, undefined],
+    ['reservation if it has a table and a time', { tables: [{ id: 1 }], booking_time: booked }, 2],
+    ['dine-in if it has a table, but no time', { tables: [{ id: 1 }] }, 3],
+    ['kept if the order has been transformed before', { orderType: 0 }, 0],
+  ])('the type of an order is %s', (_, raw, expected) => {
     const order = transformOrderDetail({ id: 1, status_id: 2, ...raw });
     expect(order.orderType).toBe(expected);
     expect([order.reservationDate, order.deliveryDate, order.takeAwayDate].filter(Boolean)).toHaveLength(
@@ -141,21 +141,21 @@ describe('an order in full', () => {
     );
   });
 
-  test('a status means what it means for the type; a text finds none', () => {
+  test('what a status id means depends on the order’s type, and a text is no status id', () => {
     const status = (raw: RawOrderDetail) => transformOrderDetail({ id: 1, ...raw }).status?.title;
     expect(status({ type: 1, status_id: 2 })).toBe('Đang chế biến');
     expect(status({ type: 3, status_id: 2 })).toBe('Đã xác nhận thông tin');
     expect(status({ type: 3, status_id: '5' as never })).toBeUndefined();
   });
 
-  test('nothing left to pay is not the same as not known', () =>
+  test('a missing remaining amount is undefined, not 0', () =>
     expect(
       [0, '0', null, undefined].map((remaining_amount) => transformOrderDetail({ remaining_amount }).remaining_amount),
     ).toEqual([0, 0, undefined, undefined]));
 });
 
-describe('a row of the list', () => {
-  test('cuts the fraction that the detail rounds', () => {
+describe('a row of the order list', () => {
+  test('the order list cuts the fraction of a price, the order’s details round it', () => {
     const raw = { id: 1, type: 3 as const, total_price: '120.6' };
     expect([transformOrder(raw).totalPrice, transformOrderDetail(raw).totalPrice]).toEqual([120, 121]);
   });
@@ -167,7 +167,7 @@ describe('a row of the list', () => {
     expect(row(7).tables?.[0]?.nameWithType).toBe('Bàn 05');
   });
 
-  test('takeaway keeps type 0 and its time', () =>
+  test('a takeaway order has type 0 and its pick-up time', () =>
     expect(transformOrder({ id: 1, type: 0, status_id: 2, booking_time: '2024-05-01 18:00:00' })).toMatchObject({
       orderType: 0,
       status: { title: 'Đang chế biến' },
@@ -176,7 +176,7 @@ describe('a row of the list', () => {
     }));
 });
 
-test('a bill without fees is its total; with one it has its rows in order', () => {
+test('a bill without fees shows only its total, any other its rows in order', () => {
   const bill = { priceOriginal: 100000, totalPrice: 100000, priceShip: 0 };
   expect(shouldShowBill(bill)).toEqual({ totalPrice: [100000] });
   const rows = shouldShowBill({ ...bill, priceShip: 15000, discountCoupon: 5000, couponCustomer: null });

@@ -1,6 +1,6 @@
 import { type MenuFileProduct, parseProduct, parseProductList } from './productTransform';
 
-test('a dish with everything, numbers as texts', () => {
+test('all fields of a dish are read, also from numbers sent as texts', () => {
   const file: MenuFileProduct = {
     id: '7',
     short_name: 'TSN',
@@ -40,15 +40,15 @@ test('a dish with everything, numbers as texts', () => {
   });
 });
 
-test('a dish with next to nothing has no discount, unit or set, and no number that is none', () => {
+test('a dish with hardly any fields has no discount, unit or set, and no NaN', () => {
   const product = parseProduct({ id: 7, name: 'Khăn lạnh', price: 'miễn phí', price_discount: 0, restaurant_ids: [] });
   expect(product).toMatchObject({ shortName: '', price: 0, priceDiscount: null, restaurantIds: '', productExtras: [] });
   expect([product.productUnit, product.unitName, product.productSetItems]).toEqual([undefined, undefined, undefined]);
 });
 
-test('an error page is no menu', () => expect(() => parseProductList({ message: 'x' })).toThrow());
+test('an error message instead of a menu throws', () => expect(() => parseProductList({ message: 'x' })).toThrow());
 
-test('a null among the dishes or their extras costs nothing else', () => {
+test('nulls among dishes and their extras are left out', () => {
   const dish = { id: 1, name: 'Phở', product_extras: [null, { id: 5, name: 'Thêm bánh' }] };
   const [product, ...others] = parseProductList([null, dish]);
   expect([product!.productExtras, others]).toEqual([[{ id: 5, name: 'Thêm bánh' }], []]);

@@ -2,13 +2,12 @@ import { withoutNulls } from '../withoutNulls';
 import { flag, type SentNumber, whole } from './readers';
 import type { MenuProduct, ProductExtraOption, RawProduct } from './transformProduct';
 
-/** One dish of the menu file. */
 export type MenuFileProduct = Omit<RawProduct, 'product_unit' | 'preparationTime'> & {
   product_unit?: { id?: SentNumber; name?: string | null; type?: number | string } | null;
   product_set_items?: unknown;
 };
 
-/** The local database takes no not-a-number. */
+/** The local database can't store NaN. */
 const wholeOrZero = (value: unknown) => whole(value) || 0;
 
 export const parseProductExtra = ({ id, name }: ProductExtraOption): ProductExtraOption => ({ id, name });
@@ -41,7 +40,7 @@ export function parseProduct(raw: MenuFileProduct): MenuProduct {
   };
 }
 
-/** The dishes of a menu file; anything but a list is no menu. */
+/** The dishes of a menu file. Throws for anything but a list. */
 export function parseProductList(file: unknown): MenuProduct[] {
   if (!Array.isArray(file)) throw new TypeError('Tệp thực đơn không hợp lệ');
   return withoutNulls<MenuFileProduct>(file).map(parseProduct);

@@ -1,18 +1,18 @@
 import { toMoneyNumber } from '@/utils/money';
 
-/** A number as the services send it: also as text. */
+/** A number as the services send it: sometimes as a text. */
 export type SentNumber = number | string | null | undefined;
 
-/** The whole number at the start of a value; 0 for nothing, not-a-number for a text without one. */
+/** The whole number at the start of a value; 0 if it is empty, NaN for a text without a number. */
 export const whole = (value: unknown): number => {
   if (!value) return 0;
-  // Most values are numbers, and orders have thousands of them: spare them the way through a text.
+  // Most values are numbers, and orders have thousands of them: don't convert those to texts first.
   return typeof value === 'number' ? Math.trunc(value) : parseInt(String(value), 10);
 };
 
 export const flag = (value: unknown): boolean => Math.abs(whole(value)) > 0;
 
-/** The decimal number at the start of a value; 0 for nothing. */
+/** The decimal number at the start of a value; 0 if it is empty. */
 export const decimal = (value: unknown): number => {
   if (!value) return 0;
   return typeof value === 'number' ? value : parseFloat(String(value));
@@ -20,13 +20,13 @@ export const decimal = (value: unknown): number => {
 
 export const money = toMoneyNumber;
 
-/** Milliseconds since the epoch. A time without an offset is the device's own; what can't be read gives null. */
+/** Milliseconds since 1970; null if the value can't be read. A time without an offset is in the phone's time zone. */
 export function date(value: unknown): number | null {
   if (!value) return null;
   const text = String(value)
     .trim()
     .replace(/^(\d{4}-\d\d-\d\d) /, '$1T')
-    // Not every engine takes more than milliseconds, and a day alone would count as UTC.
+    // Not every engine reads more than three decimals of a second, and a day without a time would count as UTC.
     .replace(/(\.\d{3})\d+/, '$1')
     .replace(/^\d{4}-\d\d-\d\d$/, '$&T00:00');
   const time = typeof value === 'number' ? value : Date.parse(text);

@@ -46,7 +46,7 @@ export function transformOrder(raw?: RawOrder | null): Order {
   const isNow = raw.type === ORDER_TYPE.now;
   const isReservation = raw.type === ORDER_TYPE.reservation;
   const isTaken = !isNow && !isReservation;
-  // A reservation holds its tables from the guests' arrival on.
+  // A reservation occupies its tables from the guests' arrival on.
   const hasTables = isNow || (isReservation && Number(raw.status_id) >= RESERVATION_STATUS.customerArrived.id);
   return {
     id: raw.id as number,

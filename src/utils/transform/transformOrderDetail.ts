@@ -17,18 +17,18 @@ import { type RawReceipt, type Receipt, transformReceipt } from './transformRece
 import { type RawRestaurant, type Restaurant, transformRestaurant } from './transformRestaurant';
 import { type RawTable, type Table, transformTableList } from './transformTable';
 
-/** A dish that can be returned while the bill is made. */
+/** A dish that can be returned while the bill is being made. */
 export type RefundableItem = {
   id: number | string;
   name: string;
   quantity: number;
-  /** Weighed: a part of a kilo may come back. */
+  /** True for weighed dishes: part of a kilo can be returned. */
   canDecimal: boolean;
   description: string;
   returned_quantity: number | string;
 };
 
-/** What was settled when the bill was asked for, as the service sends it. */
+/** What was agreed when the guest asked for the bill (VAT invoice, splitting), as the service sends it. */
 export type OrderPaymentSummary = {
   invoice?: number | string | null;
   invoice_info?: unknown;
@@ -61,7 +61,7 @@ export type OrderDetail = PassedThrough & {
   status: OrderStatusEntry | null;
   customer: Customer;
   restaurant: Restaurant | null;
-  /** Without the cancelled ones and, from billing on, without the returned units. */
+  /** Without cancelled lines and, from billing on, without returned units. */
   orderProducts: SavedOrderProduct[];
   cancelledOrderProducts: SavedOrderProduct[];
   /** With their full quantity. */
@@ -80,7 +80,7 @@ export type OrderDetail = PassedThrough & {
   takeAwayDate: number | null;
   shippingAddress: string | null;
   receipt: Receipt | null;
-  /** Goes back unchanged with an order update. */
+  /** Sent back unchanged with an order update. */
   updateAt: string | null;
   remaining_amount?: number;
 };
@@ -141,7 +141,7 @@ const toRefundableItem = (line: SavedOrderProduct): RefundableItem => ({
 
 export function transformOrderDetail(raw?: RawOrderDetail | null): OrderDetail {
   if (!raw) return {} as OrderDetail;
-  // A type of 0 may stand for a missing one: other fields may tell more.
+  // A type of 0 may mean that the type is missing: look at the other fields first.
   const orderType = (raw.type || raw.orderType) ?? inferOrderType(raw) ?? raw.type;
   const statusId = raw.status_id || raw.statusId;
   const isReservation = orderType === ORDER_TYPE.reservation;

@@ -9,13 +9,13 @@ import {
   transformProduct,
 } from './transformProduct';
 
-/** What the person ordering chooses and sees. */
+/** What is chosen and shown while ordering. */
 type LineChoice = {
   productId: number;
-  /** `price` is what one unit really costs. */
+  /** `price` is already the discounted price, if there is one. */
   product: Product & {
     unitCanDecimal: number | boolean;
-    /** Only of a set that was picked from the menu: the service sends the dishes as lines. */
+    /** Only for a set just picked from the menu: in saved orders the dishes of a set are lines of their own. */
     productSetItems?: ProductSetItem[];
   };
   quantity: number;
@@ -26,21 +26,21 @@ type LineChoice = {
   edited: boolean;
 };
 
-/** What a line has from the service; a new one may lack any of it. */
+/** Fields from the service; a new line may lack any of them. */
 type ServiceFields = {
   parentId: number | null;
   name: string;
-  /** Pieces, of a dish that is counted in pieces too. */
+  /** The number of pieces, for dishes that are counted in pieces besides their quantity. */
   sellingUnitCount: number;
   /** Set on a line that an edit session deletes. */
   reasonCancel: string | null;
   totalPrice: number;
   returned_quantity: number | string;
-  /** Returned units that `quantity` leaves out; an order update must name them again. */
+  /** Returned units that were subtracted from `quantity`. An order update must add them again. */
   returnedOff?: number;
   /** One of `PROCESS_PRODUCT_STATUS`. */
   statusId: number;
-  /** Goes back unchanged with an order update. */
+  /** Sent back unchanged with an order update. */
   updatedAt: string | null;
   flashSaleId: number | null;
   flashSaleDiscountType: number | string | null;
@@ -51,7 +51,7 @@ type ServiceFields = {
   flash_sale_max_discount_quantity: number | string | null;
 };
 
-/** A dish line as the service has it. */
+/** A dish line that is saved at the service. */
 export type SavedOrderProduct = LineChoice & ServiceFields & { id: number };
 
 /** One dish line of an order. Its id is a number once the service knows the line, before that a text: "New_…". */
@@ -79,13 +79,13 @@ export type RawOrderProduct = {
   product?: RawProduct | null;
 };
 
-/** Units at the sale's price, or given away: counted in whole units, but for what is weighed. */
+/** Units in a flash sale, or given for free. Always whole, except for weighed dishes. */
 const promotedQuantity = (quantity: SentNumber, unitType: SentNumber) =>
   quantity && Number(unitType) === 1 ? whole(quantity) : quantity || 0;
 
 function transformLineProduct(raw: RawProduct | null | undefined, unitType: SentNumber): OrderProduct['product'] {
   const unit = raw?.product_unit;
-  // Orders have many lines: complete the new record instead of copying it.
+  // Orders have many lines: complete the new object instead of copying it.
   const product = transformProduct(raw) as OrderProduct['product'];
   product.price = unitPrice(product);
   product.unitName ||= raw?.unit_name || '';
@@ -116,7 +116,7 @@ export function transformOrderProduct(raw?: RawOrderProduct | null): SavedOrderP
     productExtra: extra ? { id: extra.product_extra_id, name: extra.name } : null,
     totalPrice: lineTotal(product.price, quantity),
     returned_quantity: raw.returned_quantity || 0,
-    // What the kitchen needn't touch is ready as soon as it is asked for.
+    // Dishes that need no preparation skip the kitchen's queue: they are ready at once.
     statusId: statusId === waitingForProcessing.id && !product.needProcess ? processed.id : statusId,
     updatedAt: raw.updated_at || null,
     flashSaleId: raw.flash_sale_id || null,

@@ -26,7 +26,7 @@ export type Product = {
 /** A dish of a set. */
 export type ProductSetItem = { id: number; name: string; quantity: number };
 
-/** One dish of the menu on the device: as the menu file brings it, and as the local database gives it back. */
+/** A dish of the menu on the phone, as read from the menu file or the local database. */
 export type MenuProduct = Omit<Product, 'unitName' | 'isProductSet'> & {
   unitName?: string;
   productUnit?: { id: number; name: string; type: number | string };

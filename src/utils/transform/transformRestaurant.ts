@@ -28,12 +28,12 @@ export type Restaurant = {
   id: number;
   name: string;
   address?: string | null;
-  /** Not-a-number where the service sends none. */
+  /** NaN if the service sends none. */
   location: { latitude: number; longitude: number };
   configuration?: RestaurantConfiguration | null;
 };
 
-/** What a picker hands over of a restaurant: more only where it knows more. */
+/** A restaurant as a picker returns it: the other fields are only there if the picker knows them. */
 export type PickedRestaurant = Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>;
 
 export type RawRestaurant = {
@@ -45,7 +45,7 @@ export type RawRestaurant = {
   configuration?: RestaurantConfiguration | null;
 };
 
-// One object for all: the query cache takes not-a-number for a change, and every list row would be drawn again.
+// One shared object: the query cache would take a new NaN for a change, and every list row would rerender.
 const nowhere = { latitude: NaN, longitude: NaN };
 
 export const transformRestaurant = (raw?: RawRestaurant | null): Restaurant | null => {

@@ -2,7 +2,7 @@ import { list } from './readers';
 
 export type TableUtility = { id: number; name: string };
 
-/** The order on a table, as the table map tells of it. */
+/** The order on a table, as the service sends it for the table map. */
 export type TableOrderSummary = {
   id: number;
   /** One of `NOW_STATUS`. */
@@ -31,7 +31,7 @@ export type Table = {
   nameWithType: string;
 };
 
-/** What a picker hands over of a table: more only where it knows more. */
+/** A table as a picker returns it: the other fields are only there if the picker knows them. */
 export type PickedTable = Pick<Table, 'id' | 'name'> & Partial<Table>;
 
 export type RawTable = {

@@ -2,12 +2,12 @@ import { parseInstant } from '../vietnamTime';
 import { DEADLINE_KIND } from './taskCodes';
 import type { VaskTask } from './taskRecords';
 
-/** Of a new remediation: to finish it, after the task was reported done. */
+/** The default deadline to finish a new remediation, counted from when the failed task was reported done. */
 export const REMEDIATION_DUE_DEFAULT_HOURS = 24;
-/** Of a new remediation: to accept it, after its completion deadline. */
+/** The default deadline to accept a new remediation, counted from its completion deadline. */
 export const APPROVAL_DEADLINE_DEFAULT_MINUTES = 120;
 
-/** Whether a task should have been accepted by now, by the service's word or by its deadline. */
+/** Whether the acceptance of a task is late, according to the service or to the deadline. */
 export const isApprovalOverdue = (
   { overdue, overdueKind, approvalDueAt }: Pick<VaskTask, 'overdue' | 'overdueKind' | 'approvalDueAt'>,
   now: number,

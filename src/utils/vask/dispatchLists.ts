@@ -4,7 +4,7 @@ import { isFinishedStatus } from './vaskUrgency';
 export const isOverdueOpen = ({ overdue, status }: Pick<VaskTask, 'overdue' | 'status'>): boolean =>
   overdue && !isFinishedStatus(status);
 
-/** Whether somebody with this job title may take the task: the service names titles by id or by name. */
+/** Whether somebody with this job title may take the task. The service sends titles as ids or names. */
 export const matchesMyJobTitle = (
   { eligibleJobTitles }: Pick<VaskTask, 'eligibleJobTitles'>,
   jobTitleId: string | null | undefined,
@@ -13,7 +13,7 @@ export const matchesMyJobTitle = (
 
 const rankOf = (task: VaskTask) => (isOverdueOpen(task) ? 0 : isFinishedStatus(task.status) ? 2 : 1);
 
-/** What is late comes first, what is finished last; otherwise the order stays. */
+/** Overdue tasks first, finished ones last; otherwise the order stays. */
 export const sortDispatchTasks = (tasks: readonly VaskTask[]): VaskTask[] =>
   [...tasks].sort((one, other) => rankOf(one) - rankOf(other));
 
@@ -27,7 +27,7 @@ type DispatchSetRow = {
   tasks: VaskTask[];
 };
 
-/** A recurring set stands once, where its first task stood. Tasks of events stay single. */
+/** Puts the tasks of a recurring set in one row, in place of its first task. Tasks of events stay separate. */
 export function groupDispatchRowsByCadenceSet(tasks: readonly VaskTask[]): (DispatchTaskRow | DispatchSetRow)[] {
   const sets = new Map<string, DispatchSetRow>();
   return tasks.flatMap((task) => {

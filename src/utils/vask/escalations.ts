@@ -3,13 +3,13 @@ import { formatWaitSpan } from '@/utils/vietnamTime';
 import type { VaskEscalation } from './operationRecords';
 import { VASK_DUE_SOON_MINUTES } from './vaskUrgency';
 
-/** The next to climb comes first; those without a time come last. */
+/** Tasks that escalate next come first, those without a time last. */
 export const sortEscalations = (escalations: readonly VaskEscalation[]): VaskEscalation[] => {
   const minutesOf = ({ minutesUntilEscalate }: VaskEscalation) => minutesUntilEscalate ?? Number.MAX_SAFE_INTEGER;
   return [...escalations].sort((one, other) => minutesOf(one) - minutesOf(other));
 };
 
-/** "12 phút", nothing for what is no number, "" for less than none. */
+/** "12 phút"; undefined for anything but a number, "" for a negative one. */
 export const formatWaitMinutes = (minutes: unknown): string | undefined =>
   typeof minutes === 'number' ? formatWaitSpan(minutes / 60) : undefined;
 
@@ -38,7 +38,7 @@ const REASON_TONE = codeTable<string, ReasonTone>({
   'Quá hạn nghiệm thu': 'warning',
 });
 
-/** The gravest of them. */
+/** The tone of the most serious reason. */
 export function escalationReasonTone(reasons: readonly string[]): ReasonTone {
   const tones = reasons.map((reason) => REASON_TONE[reason]);
   return (['danger', 'warning'] as const).find((tone) => tones.includes(tone)) ?? 'neutral';

@@ -2,8 +2,8 @@ import { isWithinAcceptableRange, measuredText } from './acceptableRange';
 import type { VaskAcceptableRange } from './taskRecords';
 
 /**
- * What somebody records for an item of a checklist: a mark, or a number. The outcomes that the service sends are results,
- * too: beside a number stands its verdict.
+ * The result recorded for a checklist item: passed or not, or a measured number. Outcomes from the service fit this
+ * type, too; with a number they also have `passed`.
  */
 export type ItemResult = { passed: boolean } | { measuredValue: number };
 
@@ -19,6 +19,6 @@ export const isSameResult = (one: ItemResult, other: ItemResult): boolean =>
 export const resultText = (result: ItemResult, unit: string | null | undefined): string =>
   isMeasured(result) ? measuredText(result.measuredValue, unit) : result.passed ? 'Đạt' : 'Không đạt';
 
-/** Whether the item has passed, as far as the phone can tell: nothing where a number has no range. */
+/** Whether the item has passed, as far as the phone can tell: undefined for a number without a range. */
 export const verdictOn = (result: ItemResult, range: VaskAcceptableRange | null | undefined): boolean | undefined =>
   isMeasured(result) ? (range ? isWithinAcceptableRange(result.measuredValue, range) : undefined) : result.passed;

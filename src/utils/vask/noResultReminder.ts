@@ -2,20 +2,20 @@ import { TASK_STATUS } from './taskCodes';
 import type { VaskTask } from './taskRecords';
 import { vaskParseMs } from './vaskTime';
 
-/** Minutes with a task and without a first result before its doer is reminded. */
+/** A person who has recorded no result this many minutes after receiving a task is reminded. */
 export const H11_REMINDER_MINUTES = 15;
 export const VASK_NO_RESULT_REMINDER_TEXT = `Bạn nhận việc này hơn ${H11_REMINDER_MINUTES} phút rồi mà chưa ghi kết quả nào`;
 
 export type ReminderViewer = {
-  /** The viewer is the task's doer. */
+  /** The task is assigned to the viewer. */
   isMine: boolean;
-  /** A result of the task still waits on this phone. */
+  /** A result of the task is still waiting on this phone to be sent. */
   hasLocalResult?: boolean;
 };
 
 type Task = Pick<VaskTask, 'status' | 'assignedAt' | 'daCoKetQua'>;
 
-/** When the reminder is due, in milliseconds; undefined where none ever is. */
+/** When the reminder is due, in milliseconds; undefined if none is needed. */
 export function vaskNoResultReminderAt(
   { status, assignedAt, daCoKetQua }: Task,
   { isMine, hasLocalResult }: ReminderViewer,

@@ -1,14 +1,14 @@
 import { isWithinAcceptableRange } from './acceptableRange';
 import type { VaskChecklistItem, VaskTask } from './taskRecords';
 
-/** A result that says neither whether the item passed nor what was measured is none; it must not read "Không đạt". */
+/** A result with neither a verdict nor a measured number counts as missing: it must not be shown as "Không đạt". */
 function knownOutcome({ outcome, acceptableRange }: VaskChecklistItem): VaskChecklistItem['outcome'] {
   const { passed, measuredValue } = outcome ?? {};
   if (!outcome || passed != null) return outcome;
   return measuredValue == null ? null : { ...outcome, passed: isWithinAcceptableRange(measuredValue, acceptableRange) };
 }
 
-/** A task with all that its screens read: the service may send null for a list that is empty, or for the store. */
+/** Fills in what the screens rely on: the service may send null for an empty list, or for the store. */
 export const normalizeTask = <Task extends VaskTask>(task: Task): Task => ({
   ...task,
   location: task.location ?? { id: '', name: '' },

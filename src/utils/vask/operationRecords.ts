@@ -1,4 +1,4 @@
-// What else the store-task services send and take: stores, people, templates, requests, events, ledger, plan.
+// Other records of the store-task services: stores, people, templates, requests, events, ledger, plan.
 
 import type {
   EventDeadlineAnchor,
@@ -18,7 +18,7 @@ export type VaskEligibleAssignee = {
   id: string;
   fullName: string;
   jobTitle?: string | null;
-  /** Told where people of other job titles are asked for too. */
+  /** Only sent if people with other job titles were asked for, too. */
   jobTitleMatch?: boolean | null;
   inShift?: boolean | null;
 };
@@ -30,11 +30,11 @@ export type VaskWorkTemplate = {
   id: string;
   name: string;
   important?: boolean | null;
-  /** A missing one counts as "approval" where an acceptance deadline is asked. */
+  /** If missing, the form asks for an acceptance deadline, as for "approval", but doesn't require one. */
   closingMethod?: TaskClosingMethod | null;
   /** By id or by name. */
   eligibleJobTitles?: string[] | null;
-  /** Shown in preference to the others. */
+  /** Shown instead of `eligibleJobTitles`, if present. */
   eligibleJobTitleNames?: string[] | null;
   checklistPreview?:
     | {
@@ -50,7 +50,7 @@ export type VaskWorkTemplate = {
 
 export type VaskSuggestedDeadline = {
   anchor: EventDeadlineAnchor;
-  /** Before or after the event. */
+  /** Minutes before or after the event, depending on `anchor`. */
   offsetMinutes?: number | null;
   /** "HH:mm" */
   fixedTime?: string | null;
@@ -80,7 +80,7 @@ export type VaskEventLocation =
       address: string;
     };
 
-/** What starts a set of tasks for an event; sent as it stands. */
+/** The request that starts a set of tasks for an event, in the form that the service receives. */
 export type VaskEventInitiation = {
   eventTaskTemplateSetId: string;
   locationId: string;
@@ -91,14 +91,14 @@ export type VaskEventInitiation = {
     anchor: EventDeadlineAnchor;
     offsetMinutes?: number;
     fixedTime?: string;
-    /** Reckoned on the phone. */
+    /** Calculated on the phone. */
     dueAt: string;
     approvalDueMinutesAfterComplete?: number;
   }[];
   assignments: { workTemplateId: string; assigneeId: string }[];
 };
 
-/** The tasks that the service left for somebody to decide. */
+/** `pendingDecisionTasks` were not cancelled: somebody has to keep or cancel each. */
 export type VaskEventCancelResult = { pendingDecisionTasks?: VaskTask[] | null };
 
 export type VaskOpenEventInitiation = {
@@ -130,7 +130,7 @@ export type VaskEventTaskSetDetail = {
 
 // Requests that wait for a decision
 
-/** To cancel all open tasks of a day or a shift, because the store didn't open. */
+/** A request to cancel all open tasks of a day or a shift, because the store didn't open. */
 export type VaskBulkCancelRequest = {
   id: string;
   wholeDay: boolean;
@@ -144,11 +144,11 @@ export type VaskBulkCancelRequest = {
   affectedCount?: number | null;
   /** The same count under another name, read when the first is missing. */
   taskCountToCancel?: number | null;
-  /** Not cancelled by themselves: somebody has to keep or cancel each. */
+  /** Not cancelled automatically: somebody has to keep or cancel each. */
   importantTasksPendingDecision?: VaskTask[] | null;
 };
 
-/** To move the deadline of an important task. */
+/** A request to extend the deadline of an important task. */
 export type VaskDeadlineExtensionRequest = {
   id: string;
   taskName: string;
@@ -162,7 +162,7 @@ export type VaskDeadlineExtensionRequest = {
 // Shifts
 
 export type VaskShiftSession = {
-  /** What a request for its ledger names it by. */
+  /** Identifies the session in a request for its ledger. */
   code: string;
   groupName: string;
   startAt: string;
@@ -177,13 +177,13 @@ export type VaskPendingApprovalTask = VaskTask & {
 export type VaskHandedOverEntry = {
   task: VaskTask;
   remainingDueAt?: string | null;
-  /** Nobody is planned yet for the next day. */
+  /** The task waits at the store: the next day has no roster yet. */
   waitingAtStore?: boolean | null;
   receivingShiftSession?: { name?: string | null } | null;
 };
 
 export type VaskShiftClosingLedger = {
-  /** A request to cancel its tasks names it by this id, one for its ledger by its code. */
+  /** Requests to cancel the session's tasks use this id; requests for its ledger use its code. */
   shiftSession: { id: string; name?: string | null };
   operatingDate: string;
   onDutyManager?: VaskNamedPerson | null;
@@ -200,13 +200,13 @@ export type VaskShiftClosingLedger = {
 // The plan of recurring tasks
 
 export type VaskPlanItem = {
-  /** Made already, or only foreseen. */
+  /** Already created, or only planned. */
   loai: 'da_sinh' | 'du_kien';
   congViecId?: string | null;
   congViecMauGocId?: string | null;
   ten: string;
   trangThai?: Sent<TaskStatus> | null;
-  /** The day on which a foreseen task will be made. */
+  /** The day on which a planned task will be created. */
   sinhVao?: string | null;
   nguoiNhan?: { ten?: string | null } | null;
   nguoiNhanKhongCoCa?: boolean | null;
@@ -216,15 +216,15 @@ export type VaskPlanItem = {
   moc?: string | null;
 };
 
-/** "HH:mm"; `quaDem` ends after midnight. */
+/** "HH:mm". With `quaDem` the shift ends after midnight. */
 export type VaskPlanShift = { batDau: string; ketThuc: string; quaDem?: boolean | null };
 export type VaskPlanPerson = { employeeId: string; ten: string; ca: VaskPlanShift[] };
 
 export type VaskPlanDay = {
   ngay: string;
-  /** Nothing is done on this day. */
+  /** Set if no tasks are done on this day. */
   ngung?: { lyDo?: string | null } | null;
-  /** There is a roster. */
+  /** Whether the day has a roster. */
   coLichCa: boolean;
   viec: VaskPlanItem[];
   nguoiCoCa: { chucDanhId: string; nguoi: VaskPlanPerson[] }[];
@@ -237,7 +237,7 @@ export type VaskTaskPlan = {
   lichCa?: Sent<'loi'> | null;
 };
 
-/** A late or failed task that has climbed to the viewer. */
+/** A late or failed task that was escalated to the viewer. */
 export type VaskEscalation = {
   id: string;
   taskId: string;
@@ -249,6 +249,6 @@ export type VaskEscalation = {
   toppedOut?: boolean | null;
   acknowledged: boolean;
   recipientUnresolved?: boolean | null;
-  /** A step that follows a remediation. */
+  /** The escalation now follows the remediation of the task. */
   isRemediationHandoff?: boolean | null;
 };

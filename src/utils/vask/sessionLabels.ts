@@ -4,10 +4,10 @@ import { vaskParseMs } from './vaskTime';
 
 type Session = { start?: string | null; end?: string | null; name?: string | null };
 
-/** Some sessions are named by ids. */
+/** Some sessions have only ids as names. */
 const NO_NAME = /\||[0-9a-f]{8}-[0-9a-f]{4}-/i;
 
-/** "Ca 07:00–15:00", or the session's name where its times aren't known. */
+/** "Ca 07:00–15:00", or the session's name if its times aren't known. */
 export function vaskSessionLabel({ start, end, name }: Session): string {
   if (vaskParseMs(start) !== undefined && vaskParseMs(end) !== undefined) {
     return `Ca ${formatVnTime(start)}–${formatVnTime(end)}`;
@@ -29,7 +29,7 @@ const isBefore = (time: string | null | undefined, other: string | null | undefi
 const isAfter = (time: string | null | undefined, other: string | null | undefined) =>
   (vaskParseMs(time) ?? -Infinity) > (vaskParseMs(other) ?? -Infinity);
 
-/** The sessions of these tasks in the order in which they come: each from its earliest start to its latest end. */
+/** Labels by session id, in the order of the tasks. A session runs from its earliest start to its latest end. */
 export function vaskSessionLabelsById(tasks: readonly OfSession[]): Map<string, string> {
   const sessions = new Map<string, Session>();
   for (const { shiftSession, sessionStart, sessionEnd } of tasks) {

@@ -1,12 +1,12 @@
-// The store-task services' words. Some travel under others in requests: `features/vask` has the table for each call.
+// The codes of the store-task services. Some requests use other words for them: `features/vask/data` translates those.
 
 type Values<Codes> = Codes[keyof Codes];
 
-/** A word of the services that this app may not know yet. */
+/** A code from the services, perhaps one that this app doesn't know yet. */
 export type Sent<Code extends string> = Code | (string & {});
 
 export const TASK_STATUS = {
-  /** Made already, not to be done yet. */
+  /** Already created, but not to be done yet. */
   UPCOMING: 'upcoming',
   /** In the pool, where somebody with the right job title claims it. */
   UNASSIGNED: 'unassigned',
@@ -23,7 +23,7 @@ export type TaskStatus = Values<typeof TASK_STATUS>;
 /** A task missed in its shift is finished (`isFinishedStatus`), but the service didn't close it. */
 export const CLOSED_TASK_STATUSES: readonly string[] = [TASK_STATUS.PASSED, TASK_STATUS.FAILED, TASK_STATUS.CANCELLED];
 
-/** By itself once it is reported done, or through somebody who accepts it. */
+/** A task closes automatically when it is reported done, or only when somebody accepts it. */
 export const TASK_CLOSING_METHOD = { AUTO: 'auto', APPROVAL: 'approval' } as const;
 export type TaskClosingMethod = Values<typeof TASK_CLOSING_METHOD>;
 
@@ -55,17 +55,17 @@ export const EVIDENCE_TYPE = {
 } as const;
 export type EvidenceType = Values<typeof EVIDENCE_TYPE>;
 
-/** Whether an evidence has reached the service or still waits on this phone. */
+/** Whether evidence has reached the service or still waits on this phone. */
 export const EVIDENCE_SEND_STATUS = { SENT: 'sent', PENDING_SYNC: 'pending_sync' } as const;
 export type EvidenceSendStatus = Values<typeof EVIDENCE_SEND_STATUS>;
 
-/** To finish a task, and to accept it once it is reported done. */
+/** The deadline to finish a task, and the one to accept it after it was reported done. */
 export const DEADLINE_KIND = { COMPLETION: 'completion', APPROVAL: 'approval' } as const;
 export type DeadlineKind = Values<typeof DEADLINE_KIND>;
 
 export const EVENT_LOCATION_TYPE = { STORE: 'store', CUSTOMER_ADDRESS: 'customer_address' } as const;
 
-/** What the deadline of an event's task is reckoned from. */
+/** What the deadline of an event's task is calculated from. */
 export const EVENT_DEADLINE_ANCHOR = {
   BEFORE_EVENT: 'before_event',
   AFTER_EVENT: 'after_event',
@@ -83,10 +83,10 @@ export const BULK_CANCEL_REASON = { STORE_NOT_OPENED: 'store_not_opened' } as co
 export const BULK_CANCEL_STATUS = { PENDING: 'pending', APPROVED: 'approved', REJECTED: 'rejected' } as const;
 export type BulkCancelStatus = Values<typeof BULK_CANCEL_STATUS>;
 
-/** Another remediation takes the place of the cancelled one, or the whole chain ends. */
+/** A new remediation replaces the cancelled one, or the whole chain ends. */
 export const REMEDIATION_CANCEL_ACTION = { REPLACE: 'replace', CANCEL_CHAIN: 'cancel_chain' } as const;
 export type RemediationCancelAction = Values<typeof REMEDIATION_CANCEL_ACTION>;
 
-/** What becomes of a task that a cancelled event or a bulk cancel has reached. */
+/** What happens to a task that is affected by a cancelled event or a bulk cancellation. */
 export const CASCADE_DECISION = { CANCEL: 'cancel', KEEP: 'keep' } as const;
 export type CascadeDecision = Values<typeof CASCADE_DECISION>;

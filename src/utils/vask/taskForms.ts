@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-/** A text that must be there, without the blanks around it. */
+/** A required text; the blanks around it are removed. */
 export const requiredReason = (label: string, max = 500) =>
   z.string().trim().min(1, `${label} là bắt buộc`).max(max, `${label} tối đa ${max} ký tự`);
 
@@ -11,7 +11,7 @@ const typedNumber = z
 
 export const measurementOutcomeSchema = z.object({ measuredValue: typedNumber });
 
-/** How the doer of a remediation is going to mend what failed. */
+/** How the person assigned to a remediation is going to fix what failed. */
 export const remediationBlankFormSchema = z.object({
   description: requiredReason('Mô tả cách xử', 240),
   shortMethod: z.string().trim().max(240, 'Cách làm ngắn tối đa 240 ký tự').optional(),

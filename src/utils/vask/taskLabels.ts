@@ -44,7 +44,7 @@ export const EVIDENCE_TYPE_LABEL = codeTable<EvidenceType, string>({
   photo: 'Ảnh',
   video: 'Video',
 });
-/** What one does to give such an evidence. */
+/** What a person does to provide this evidence. */
 export const EVIDENCE_ACTION_LABEL = codeTable<EvidenceType, string>({
   photo: 'Chụp ảnh',
   video: 'Quay video',

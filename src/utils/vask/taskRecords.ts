@@ -16,19 +16,19 @@ export type VaskPersonRef = {
   /** The employee id. */
   id: string;
   fullName: string;
-  /** Only of a task's assignee; may be an id, which nobody can read. */
+  /** Only sent for a task's assignee. May be an id, which must not be shown. */
   jobTitle?: string | null;
 };
 export type VaskNamedPerson = { fullName?: string | null };
 
-/** Both bounds belong to the range; one that is missing is open. */
+/** Both bounds are included; a missing one sets no limit. */
 export type VaskAcceptableRange = { min?: number | null; max?: number | null; unit?: string | null };
 
 export type VaskChecklistOutcome = {
   passed: boolean;
   measuredValue?: number | null;
   recordedBy: VaskPersonRef;
-  /** When the person did it, not when it arrived. */
+  /** When the person did it, not when the service received it. */
   actedAt: string;
   locked: boolean;
 };
@@ -63,7 +63,7 @@ export type VaskChecklistItem = {
   type: Sent<ChecklistItemType>;
   important?: boolean | null;
   instruction?: { text?: string | null; attachments?: VaskInstructionAttachment[] | null } | null;
-  /** What counts as passed where nothing is measured. */
+  /** What counts as passed for an item without a measurement. */
   acceptableCondition?: string | null;
   acceptableRange?: VaskAcceptableRange | null;
   requiredEvidenceTypes: Sent<EvidenceType>[];
@@ -107,7 +107,7 @@ export type VaskTask = {
   /** When the doer reported it done. */
   completedAt?: string | null;
   createdAt?: string | null;
-  /** The service's word: one of the deadlines has passed. */
+  /** Set by the service if one of the deadlines has passed. */
   overdue: boolean;
   overdueKind?: DeadlineKind | null;
   previouslyOverdue?: boolean | null;
@@ -123,7 +123,7 @@ export type VaskTask = {
   taskSetClosedCount?: number | null;
   taskSetTotalCount?: number | null;
   eventInitiationId?: string | null;
-  /** The task that this one remedies. */
+  /** The task with the failed item that this remediation is for. */
   originTaskId?: string | null;
   originImportant?: boolean | null;
   waitingInPoolMinutes?: number | null;
@@ -146,13 +146,13 @@ export type VaskTask = {
     unit?: string | null;
     outcome?: 'pass' | 'fail' | null;
   } | null;
-  /** While a remediation has no checklist yet: its doer first has to say how it will be mended. */
+  /** Only while a remediation has no checklist: the person assigned first has to describe how they will fix it. */
   remediationBlankForm?: { inheritedEvidenceTypes: Sent<EvidenceType>[] } | null;
   /** Any result but "passed" is a refusal. */
   approvalConclusion?: { result: Sent<'passed'>; approvedBy?: VaskNamedPerson | null; concludedAt: string } | null;
   cancellation?: {
     cancelledBy?: VaskNamedPerson | null;
-    /** The event that cancelled the task by itself. */
+    /** What caused an automatic cancellation, such as a cancelled event. */
     sourceEventLabel?: string | null;
     reason?: string | null;
   } | null;

@@ -22,7 +22,7 @@ describe('times', () => {
     [-5, '0 phút'],
   ])('%d minutes are %s', (minutes, text) => expect(vaskSpan(minutes)).toBe(text));
 
-  test('a moment tells its day only when that is another one in Vietnam', () => {
+  test('a time is shown without its date only on the reference day, in Vietnam’s time zone', () => {
     const at = '2026-01-01T17:30:00Z';
     expect(formatVaskMoment(at, '2026-01-02')).toBe('00:30');
     expect(formatVaskMoment(at, '2026-01-01')).toBe('00:30 02/01');
@@ -31,7 +31,7 @@ describe('times', () => {
     expect(formatVaskDue('Ca 2', '2026-01-02')).toBe('');
   });
 
-  test('an answer may keep whole seconds only', () => {
+  test('times that differ only in fractions of a second are the same', () => {
     expect(isSameTime('2026-01-01T03:00:00Z', '2026-01-01T10:00:00.999+07:00')).toBe(true);
     expect(isSameTime('2026-01-01T03:00:01Z', '2026-01-01T03:00:00.999Z')).toBe(false);
     expect(isSameTime(undefined, null)).toBe(true);
@@ -49,41 +49,61 @@ describe('urgency', () => {
   test.each<[string, Parameters<typeof vaskUrgency>[0], string, string, string]>([
     ['60 minutes left', { ...IN_PROGRESS, dueAt: inMinutes(60) }, 'soon', 'Sắp tới hạn', 'còn 1 giờ'],
     ['61 minutes left', { ...IN_PROGRESS, dueAt: inMinutes(61) }, 'normal', '', ''],
-    ['just passed, not flagged yet', { ...IN_PROGRESS, dueAt: inMinutes(-1) }, 'soon', 'Sắp tới hạn', ''],
+    [
+      'deadline just passed, but not yet marked overdue',
+      { ...IN_PROGRESS, dueAt: inMinutes(-1) },
+      'soon',
+      'Sắp tới hạn',
+      '',
+    ],
     ['no deadline', IN_PROGRESS, 'normal', '', ''],
     [
-      'to be assigned',
+      'to be assigned now',
       { ...IN_PROGRESS, dueAt: inMinutes(90), assignNow: true },
       'overdue',
       'Cần giao ngay',
       'còn 1 giờ',
     ],
     [
-      'overdue beats that',
+      'overdue, and to be assigned now',
       { ...IN_PROGRESS, dueAt: inMinutes(-120), overdue: true, assignNow: true },
       'overdue',
       'Quá hạn',
       '2 giờ',
     ],
-    ['overdue by the other deadline', { ...IN_PROGRESS, dueAt: inMinutes(5), overdue: true }, 'overdue', 'Quá hạn', ''],
-    ['missed', { status: 'missed_in_shift', overdue: true, now: NOW, dueAt: inMinutes(-9) }, 'normal', '', ''],
-  ])('%s', (_, facts, level, label, detail) => expect(vaskUrgency(facts)).toEqual({ level, label, detail }));
+    [
+      'marked overdue, although 5 minutes are left',
+      { ...IN_PROGRESS, dueAt: inMinutes(5), overdue: true },
+      'overdue',
+      'Quá hạn',
+      '',
+    ],
+    [
+      'missed in its shift',
+      { status: 'missed_in_shift', overdue: true, now: NOW, dueAt: inMinutes(-9) },
+      'normal',
+      '',
+      '',
+    ],
+  ])('the urgency of a task: %s', (_, facts, level, label, detail) =>
+    expect(vaskUrgency(facts)).toEqual({ level, label, detail }),
+  );
 });
 
 test.each<[string, Partial<VaskTask>, { isMine: boolean; hasLocalResult?: boolean }, boolean]>([
-  ['15 minutes', {}, { isMine: true }, true],
-  ['not yet', { assignedAt: inMinutes(-14.9) }, { isMine: true }, false],
-  ['somebody else’s', {}, { isMine: false }, false],
-  ['a result on this phone', {}, { isMine: true, hasLocalResult: true }, false],
-  ['a result', { daCoKetQua: true }, { isMine: true }, false],
-  ['reported done', { status: 'pending_approval' }, { isMine: true }, false],
-])('the reminder after %s', (_, changed, viewer, isDue) =>
+  ['shown 15 minutes after the assignment', {}, { isMine: true }, true],
+  ['not shown in the first 15 minutes after the assignment', { assignedAt: inMinutes(-14.9) }, { isMine: true }, false],
+  ['not shown for a colleague’s task', {}, { isMine: false }, false],
+  ['not shown if this phone has a result', {}, { isMine: true, hasLocalResult: true }, false],
+  ['not shown if the task has a result', { daCoKetQua: true }, { isMine: true }, false],
+  ['not shown for a task reported as done', { status: 'pending_approval' }, { isMine: true }, false],
+])('the reminder to record a result is %s', (_, changed, viewer, isDue) =>
   expect(
     shouldShowNoResultReminder(vaskTask({ assignedAt: inMinutes(-15), ...changed }), { ...viewer, now: NOW }),
   ).toBe(isDue),
 );
 
-test('a row tells who does a task or who may take it, and never an id', () => {
+test('a row names who does a task or may take it, and never shows an id', () => {
   const lineOf = (changed: Partial<VaskTask>, title?: string) =>
     vaskPersonLine(vaskTask(changed), { unassignedTitle: title }).line;
   expect(lineOf({})).toBe('Nguyễn Thị Lan · Nhân viên bếp');
@@ -95,7 +115,7 @@ test('a row tells who does a task or who may take it, and never an id', () => {
   expect(lineOf({ assignee: null, eligibleJobTitles: [] })).toBe('Chưa ai nhận');
 });
 
-test('a handed-over task tells where it went and what has been done', () => {
+test('a handed-over task shows where it went and what has been done', () => {
   const progress = { itemsWithResult: 2, totalItems: 5, evidenceCount: 3 };
   const waiting = vaskTask({ handedOver: true, handover: { waitingAtStore: true, toSessionCode: 'x', progress } });
   expect(vaskHandoverLabel(waiting)).toBe('Bàn giao · Chờ ở cửa hàng');
@@ -142,7 +162,7 @@ describe('dispatch', () => {
     expect(sortDispatchTasks(tasks).map(({ id }) => id)).toEqual(['C', 'B', 'E', 'A', 'D']);
   });
 
-  test('a recurring set is one row where its first task stood', () => {
+  test('a recurring set is one row in place of its first task', () => {
     const inSet = { taskSetId: 'S', taskSetName: 'Mở cửa', taskSetClosedCount: 1, taskSetTotalCount: 3 };
     const rows = groupDispatchRowsByCadenceSet([
       vaskTask({ id: '1' }),
@@ -160,7 +180,7 @@ describe('dispatch', () => {
     expect(rows[1]).toMatchObject({ setId: 'S', name: 'Mở cửa', closed: 1, total: 3 });
   });
 
-  test('a task is mine to take by the title’s id or name', () => {
+  test('a task can be taken by people with its job title, matched by id or name', () => {
     const task = vaskTask({ eligibleJobTitles: ['Phục vụ', ''] });
     expect(matchesMyJobTitle(task, 'id', 'Phục vụ')).toBe(true);
     expect(matchesMyJobTitle(task, '', undefined)).toBe(false);
@@ -180,7 +200,7 @@ describe('escalations', () => {
     ...changed,
   });
 
-  test('the next to climb comes first', () =>
+  test('the task that escalates next comes first', () =>
     expect(
       sortEscalations([escalation(30), escalation(null), escalation(5)]).map((one) => one.minutesUntilEscalate),
     ).toEqual([5, 30, null]));
@@ -193,12 +213,12 @@ describe('escalations', () => {
     [escalation(-5), undefined, false],
     [escalation(null), undefined, false],
     [escalation(5, { toppedOut: true }), 'Đã tới đỉnh thang — không leo tiếp', false],
-  ])('clock %#', (one, text, isUrgent) => {
+  ])('the countdown to an escalation, case %#', (one, text, isUrgent) => {
     expect(escalationClock(one)?.text).toBe(text);
     expect(isEscalationUrgent(one)).toBe(isUrgent);
   });
 
-  test('the gravest reason colours it', () => {
+  test('the most serious reason decides the colour of an escalation', () => {
     expect(escalationReasonTone(['Quá hạn nghiệm thu', 'Không đạt'])).toBe('danger');
     expect(escalationReasonTone(['constructor'])).toBe('neutral');
   });

@@ -11,13 +11,13 @@ export const VASK_MARK_LABEL = {
 
 const ID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 
-/** Job titles come by name or by id; an id says nothing to anybody. */
+/** The service sends job titles as names or ids; ids are left out. */
 export const vaskReadableJobTitles = (titles: readonly (string | null | undefined)[] | null | undefined): string =>
   (titles ?? []).filter((title) => title && !ID.test(title)).join(', ');
 
 type VaskPersonLine = { name?: string; title?: string; assigned: boolean; line: string };
 
-/** Who does a task, or who may take it. */
+/** Who does a task or, if nobody does yet, who may take it. */
 export function vaskPersonLine(
   { assignee, eligibleJobTitles }: Pick<VaskTask, 'assignee' | 'eligibleJobTitles'>,
   { unassignedTitle }: { unassignedTitle?: string } = {},
@@ -42,13 +42,13 @@ export function vaskHandoverTarget({ handedOver, handover }: HandedOver): string
 export const vaskHandoverLabel = (task: HandedOver): string | undefined =>
   task.handedOver ? joinWithDots('Bàn giao', vaskHandoverTarget(task)) : undefined;
 
-/** How many items have a result; nothing for a task without any item. */
+/** How many items have a result; undefined for a task without items. */
 export const vaskRecordedItems = ({ checklist }: Pick<VaskTask, 'checklist'>): string | undefined =>
   checklist?.length
     ? `Đã ghi ${checklist.filter(({ outcome }) => outcome).length}/${checklist.length} đầu việc`
     : undefined;
 
-/** What the shift before has done of the task. */
+/** What the previous shift has done of the task. */
 export function vaskHandoverDoneSummary({
   handedOver,
   handover,

@@ -2,20 +2,20 @@ import { formatVnDate, formatVnTime, ictDayOf, parseInstant, span } from '@/util
 
 type Time = string | null | undefined;
 
-/** In milliseconds; undefined for a text that is no time. */
+/** The time in milliseconds; undefined if the text isn't a time. */
 export function vaskParseMs(at: Time): number | undefined {
   const time = parseInstant(at);
   return Number.isNaN(time) ? undefined : time;
 }
 
 const secondOf = (at: Time) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
-/** The service may keep whole seconds only of a time that was sent. */
+/** Ignores fractions of a second: the service may drop them from a time that was sent. */
 export const isSameTime = (one: Time, other: Time): boolean => secondOf(one) === secondOf(other);
 
-/** Vietnam's day at a time in milliseconds. */
+/** The day in Vietnam at a time in milliseconds. */
 export const vaskIctDay = (time: number): string => (Number.isFinite(time) ? ictDayOf(time) : '');
 
-/** "00:30" in Vietnam, with "02/01" behind it on any other day than the reference day. */
+/** "00:30" in Vietnam's time, or "00:30 02/01" if that isn't on the reference day. */
 export function formatVaskMoment(at: Time, referenceDay?: string): string {
   const time = vaskParseMs(at);
   if (time === undefined) return '';

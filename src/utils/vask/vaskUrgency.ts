@@ -1,7 +1,7 @@
 import { CLOSED_TASK_STATUSES, TASK_STATUS } from './taskCodes';
 import { vaskParseMs, vaskSpan } from './vaskTime';
 
-/** A deadline so near, or an escalation, is urgent. */
+/** A deadline or an escalation is urgent from this many minutes before. */
 export const VASK_DUE_SOON_MINUTES = 60;
 
 export const isFinishedStatus = (status: string): boolean =>
@@ -14,10 +14,10 @@ const NORMAL: VaskUrgency = { level: 'normal', label: '', detail: '' };
 type Facts = {
   status: string;
   dueAt?: string | null;
-  /** As the service says; a deadline that has only just passed is still "soon". */
+  /** Set by the service. Until then, a deadline that has just passed is still "soon". */
   overdue: boolean;
   now: number;
-  /** Somebody has to get the task now. */
+  /** The task has to be assigned now. */
   assignNow?: boolean;
 };
 

@@ -6,28 +6,28 @@ import { Sign, type SignOf } from './Sign';
 type Props = {
   label: string;
   icon?: SignOf;
-  /** Behind the label. */
+  /** After the label. */
   endIcon?: SignOf;
-  /** Else that of the label. */
+  /** By default the colour of the label. */
   iconColor?: string;
   color?: string;
   bg?: string;
   border?: string;
-  /** Of the width of its line; without one it is as wide as its column. */
+  /** Its share of the row's width. Without it, the button fills the width of its column. */
   share?: number;
   shadow?: keyof typeof PShadow;
   disabled?: boolean;
-  /** Its text while disabled. */
+  /** Colour of the text while disabled. */
   disabledColor?: string;
-  /** Paler, and waits for no press. */
+  /** Paler, and can't be pressed. */
   busy?: boolean;
   small?: boolean;
-  /** With room beside its texts, where nothing else gives it a width. */
+  /** A pill with more padding, for a button that is only as wide as its label. */
   wide?: boolean;
   onPress?: () => void;
 };
 
-/** Filled in the main colour unless told otherwise; grey while disabled. */
+/** Filled with the main colour by default; grey while disabled. */
 export function ActionButton({
   label,
   icon,
@@ -71,12 +71,12 @@ export function ActionButton({
   );
 }
 
-/** The grey button beside the one that acts. */
+/** A grey button for the less important action, such as closing a form. */
 export const QuietButton = (props: Omit<Props, 'color' | 'bg'>) => (
   <ActionButton color={PT.color.grey.g600} bg={PT.color.grey.g200} {...props} />
 );
 
-/** The button beside the one that acts, with a line around it. */
+/** A white button with a border for the less important action, such as closing a form. */
 export const OutlineButton = (props: Omit<Props, 'bg' | 'border'>) => (
   <ActionButton color={PT.color.grey.g600} bg={PT.color.bg.paper} border={PT.color.grey.g300} {...props} />
 );

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { PT } from '@/theme/PT';
 
 type Props = {
-  /** From the left, in percent; what runs past the end is cut. */
+  /** From left to right. Shares are percentages; whatever exceeds 100 in total is cut off. */
   parts: readonly { share: number; color: string }[];
   height?: number;
   track?: string;

@@ -15,15 +15,15 @@ export type BottomTab = { id: string; label: string; icon: string; target: strin
 type Props = {
   tabs: readonly BottomTab[];
   active: string;
-  /** Pressing the active tab opens no second copy. */
+  /** Pressing the active tab does nothing. By default it opens the screen again. */
   activeRests?: boolean;
   badgeColor?: string;
   raised?: boolean;
-  /** Without counts and shadows, on a foot of one height. */
+  /** Without badges and shadows, and with a fixed padding at the bottom in place of the system's inset. */
   plain?: boolean;
 };
 
-/** The bar under a home: the scan button, then the tabs. */
+/** The bar at the bottom of the main screens: the scan button, then the tabs. */
 export function BottomBar({ tabs, active, activeRests, badgeColor = PT.color.error.main, raised, plain }: Props) {
   const goProto = useProtoNav();
   const foot = useFoot();

@@ -6,9 +6,9 @@ import { PT } from '@/theme/PT';
 type Props = {
   children: string;
   color?: string;
-  /** Written in capitals unless told otherwise. */
+  /** Leaves the text as it is written. By default it is in capitals. */
   plain?: boolean;
-  /** A red star. */
+  /** Adds a red star. */
   required?: boolean;
   /** At the end of the line. */
   right?: ReactNode;

@@ -9,7 +9,7 @@ type Choice<Id extends string> = { id: Id; icon: string; label: string; text: st
 
 type CardProps = Pick<Choice<string>, 'icon' | 'label' | 'text'> & { tone: Tone; end: SignOf; onPress: () => void };
 
-/** What is chosen now; opens its `ChoiceSheet`. */
+/** Shows what is chosen. A press opens the `ChoiceSheet`. */
 export const ChosenCard = ({ icon, label, text, tone, end, onPress }: CardProps) => (
   <Pressable
     accessibilityRole="button"
@@ -35,7 +35,7 @@ type Props<Id extends string> = {
   choices: readonly Choice<Id>[];
   chosen: Id;
   tone: Tone;
-  /** At the right of the chosen one. */
+  /** The icon at the right of the chosen row. */
   tick: SignOf;
   onChoose: (id: Id) => void;
   onClose: () => void;

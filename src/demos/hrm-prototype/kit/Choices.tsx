@@ -6,7 +6,7 @@ import { layout } from './layout';
 type Choice<Key extends string> = {
   key: Key;
   label: string;
-  /** Its own, in place of the common ones. */
+  /** Colours of this choice only, in place of the common ones. */
   color?: string;
   tint?: string;
   border?: string;
@@ -18,9 +18,9 @@ type Props<Key extends string> = {
   chosen: Key | readonly Key[];
   onChoose: (key: Key) => void;
   color?: string;
-  /** Behind a chosen one, whose border and text then take the colour. */
+  /** Background of a chosen one, whose text and border then have the `color`. Without it, `color` is the background. */
   tint?: string;
-  /** As wide as their texts, on as many lines as they need. */
+  /** Each as wide as its label, on several lines if necessary. By default all are equally wide. */
   wrap?: boolean;
 };
 

@@ -23,17 +23,17 @@ const HALVES = [
 type Correction = { correction: ReturnType<typeof useCorrection> };
 
 type Props = Correction & {
-  /** Draws two times under these labels. */
+  /** Renders the two clock times of the correction, with these labels. */
   times: (first: string, second: string) => ReactNode;
-  /** What a press attaches. */
+  /** The invented file that a press on the button attaches. */
   sample: Evidence;
-  /** The corrected check-out lies so late that it could be overtime. */
+  /** The corrected check-out is so late that it could be overtime. */
   isLate: boolean;
-  /** The reason. */
+  /** The field for the reason, and whatever else the screen asks for. */
   children: ReactNode;
 };
 
-/** What somebody fills in to have a shift's attendance corrected, by the kind of the correction. */
+/** The fields for correcting the attendance of a shift. They depend on the type of the correction. */
 export function CorrectionForm({ correction, times, sample, isLate, children }: Props) {
   const { type, half, place, evidence, setEvidence } = correction;
   return (
@@ -83,7 +83,7 @@ export function CorrectionForm({ correction, times, sample, isLate, children }: 
   );
 }
 
-/** Lies in the `over` of the form's screen. */
+/** Goes into the `over` of the form's `ProtoFrame`. */
 export const CorrectionTypeSheet = ({
   correction: { types, type, isChoosing, setIsChoosing, chooseType },
 }: Correction) => (

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { PT } from '@/theme/PT';
 import { Face } from './Face';
 
-/** A colour that says how something stands. */
+/** A coloured dot that shows a status. */
 export const Dot = ({ color, size = 8 }: { color: string; size?: number }) => (
   <View style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }} />
 );
 
 type Props = ComponentProps<typeof Face> & { color: string; dot?: number };
 
-/** A sample person's picture with such a dot at its corner. */
+/** A sample person's portrait with a status dot at its corner. */
 export const DotFace = ({ color, dot = 12, ...face }: Props) => (
   <View>
     <Face {...face} />

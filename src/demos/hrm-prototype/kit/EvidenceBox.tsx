@@ -18,7 +18,7 @@ type Props = {
   caption: string;
   required: boolean;
   evidence: Evidence | null;
-  /** On the button that attaches; it can say what is missing. */
+  /** The label of the button that attaches the file. It can say that a file is required. */
   addText: string;
   onAdd: () => void;
   onRemove: () => void;
@@ -26,7 +26,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** The card of a form that takes one sample file. */
+/** A card where one sample file can be attached to a form. */
 export const EvidenceBox = ({ caption, required, evidence, addText, onAdd, onRemove, children }: Props) => (
   <Panel>
     <Caption

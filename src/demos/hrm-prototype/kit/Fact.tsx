@@ -5,14 +5,14 @@ import { PT } from '@/theme/PT';
 type Props = {
   label: string;
   value?: string;
-  /** Of the column of labels; without one the value stands at the right. */
+  /** Width of the label. Without it, the value is aligned to the right. */
   width?: number;
   valueColor?: string;
-  /** The value as thin as its label. */
+  /** The value isn't bold. */
   light?: boolean;
 };
 
-/** A line of details: what it is, and beside it the value. */
+/** A line of details: a label, and the value beside it. */
 export const Fact = ({ label, value = '', width, valueColor = PT.color.text.primary, light }: Props) => (
   <View style={styles.line}>
     <Text size={11} color={PT.color.grey.g500} style={{ width }}>

@@ -11,13 +11,13 @@ type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'multiline' | 'k
   centred?: boolean;
   /** Before the text. */
   left?: ReactNode;
-  /** Around the field; without one grey, and in the main colour while typing. */
+  /** Colour of the border. By default it is grey, and the main colour while the field has the focus. */
   border?: string;
-  /** Half of its line. */
+  /** Shares its row equally with the field beside it. */
   half?: boolean;
 };
 
-/** A line to type in. */
+/** A text field with its label above. */
 export function Field({ label, value, onChange, centred, left, border, half, onFocus, onBlur, ...input }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   return (
@@ -58,7 +58,7 @@ type ShownProps = {
   onPress?: () => void;
 };
 
-/** Looks like a field and takes presses instead of a text; without `onPress` it only shows its value. */
+/** Looks like a `Field`, but is pressed instead of typed into. Without `onPress` it only shows its value. */
 export const PressField = ({ label, value, placeholder, centred, half, right, onPress }: ShownProps) => (
   <View style={[styles.field, half && styles.half]}>
     <FieldCaption label={label} />
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     backgroundColor: PT.color.bg.paper,
   },
   press: { gap: 4, paddingHorizontal: 10, paddingVertical: 8 },
-  // Browsers give an input a width of its own.
+  // Without `minWidth`, browsers don't let an input shrink below its default width.
   input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },
 });

@@ -12,17 +12,17 @@ type Props = {
   labelColor?: string;
   bg?: string;
   size?: number;
-  /** The label above the value, in capitals. */
+  /** Puts the label above the value, in capitals. */
   labelFirst?: boolean;
-  /** The label above the value as it is written. */
+  /** With `labelFirst`: leaves the label as it is written. */
   plain?: boolean;
-  /** Above it all. */
+  /** Above label and value. */
   top?: ReactNode;
   /** Before the label. */
   sign?: ReactNode;
 };
 
-/** A figure and what it counts; several share their line in equal widths. */
+/** A number with a label. Several in a row are equally wide. */
 export function Figure({
   value,
   unit,

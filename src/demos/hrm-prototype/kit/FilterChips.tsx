@@ -5,9 +5,9 @@ import { PT } from '@/theme/PT';
 export type FilterChip<Key extends string> = {
   key: Key;
   label: string;
-  /** Shown from 1 on, unless `zero`. */
+  /** 0 is shown only with `zero`. */
   count?: number;
-  /** Of the chip while it is the active one. */
+  /** Background of the chip while it is active. */
   color?: string;
 };
 
@@ -16,14 +16,14 @@ type Props<Key extends string> = {
   active: Key;
   onChange: (key: Key) => void;
   color?: string;
-  /** Of the counts on the other chips: the disc and its figure. */
+  /** Colours of the counts on inactive chips: background and digits. */
   countBg?: string;
   countColor?: string;
   /** Shows a count of 0 too. */
   zero?: boolean;
 };
 
-/** The strip under a header that narrows its list. */
+/** The row of filters between a header and its list. */
 export const FilterChips = <Key extends string>({
   chips,
   active,

@@ -6,7 +6,7 @@ import type { SignOf } from './Sign';
 
 type Props = { icon: SignOf; label: string; bg?: string; shadow: 'primary' | 'navy'; onPress: () => void };
 
-/** Lies over the end of a list, in the `over` of its screen. */
+/** Floats over the end of a list. Goes into the `over` of the `ProtoFrame`. */
 export const FloatButton = ({ bg = PT.color.primary.main, ...button }: Props) => (
   <View style={[styles.place, { bottom: 28 + useSafeAreaInsets().bottom }]}>
     <ActionButton {...button} bg={bg} wide />

@@ -3,13 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PT } from '@/theme/PT';
 
-/** What stays free at the bottom: the system's inset, 12 where there is none; with `atLeast` the larger of the two. */
+/**
+ * The padding at the bottom of a screen: the system's inset, or 12 if there is none. With `atLeast`, the larger of
+ * inset and `atLeast`.
+ */
 export function useFoot(atLeast?: number) {
   const { bottom } = useSafeAreaInsets();
   return atLeast === undefined ? bottom || 12 : Math.max(atLeast, bottom);
 }
 
-/** The buttons under a screen, side by side. */
+/** The buttons at the bottom of a screen, side by side. */
 export const Footer = ({ atLeast, children }: { atLeast?: number; children: ReactNode }) => (
   <View style={[styles.footer, { paddingBottom: useFoot(atLeast) }]}>
     <View style={styles.buttons}>{children}</View>

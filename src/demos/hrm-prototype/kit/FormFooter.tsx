@@ -4,7 +4,7 @@ import { Footer } from './Footer';
 
 type Props = { label: string; bg?: string; disabled: boolean; onCancel: () => void; onSubmit: () => void };
 
-/** Under a form: leaves it, or sends it. */
+/** The buttons that cancel and send a form. */
 export const FormFooter = ({ onCancel, onSubmit, ...submit }: Props) => (
   <Footer atLeast={12}>
     <OutlineButton share={1} label="Huỷ" onPress={onCancel} />

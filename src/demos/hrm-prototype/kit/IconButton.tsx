@@ -4,20 +4,20 @@ import { Sign, type SignOf } from './Sign';
 
 type Props = {
   icon: SignOf;
-  /** What it does, for those who can't see it. */
+  /** What the button does, for screen readers. */
   label: string;
   size?: number;
   color?: string;
-  /** Of the square under it. */
+  /** Colour of the square behind the icon. */
   bg?: string;
-  /** For two with a text between them. */
+  /** For two buttons with a text between them, as in `MonthSwitch`. */
   narrow?: boolean;
   onPress?: () => void;
   /** Over its corner, such as a count. */
   children?: ReactNode;
 };
 
-/** A sign to press, such as those at the end of a header. */
+/** A button with an icon and no text, such as those at the end of a header. */
 export const IconButton = ({ icon, label, size = 22, color, bg, narrow, onPress, children }: Props) => (
   <Pressable
     accessibilityRole="button"

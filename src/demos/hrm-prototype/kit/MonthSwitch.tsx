@@ -7,7 +7,7 @@ type Props = { months: readonly string[]; index: number; onChange: (index: numbe
 
 const ARROW = { size: 16, color: PT.color.grey.g700 };
 
-/** At the right of a header; stays at either end. */
+/** Switches to the month before or after, and stops at the first and the last. For the right side of a header. */
 export const MonthSwitch = ({ months, index, onChange }: Props) => (
   <View style={styles.switch}>
     <IconButton

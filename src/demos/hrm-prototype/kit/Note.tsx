@@ -22,16 +22,16 @@ type Props = {
   iconColor?: string;
   /** A bar along the left edge. */
   edge?: boolean;
-  /** A line around it. */
+  /** Colour of a border around the note. */
   border?: string;
   title?: string;
   /** After the title. */
   badge?: ReactNode;
-  /** A text, also with parts of its own. */
+  /** The text, which may contain a bold `Text`. */
   children?: ReactNode;
 };
 
-/** A message that belongs to the page. */
+/** A message that is part of the page, unlike a `Toast`. */
 export function Note({ tone = 'grey', icon, iconColor, edge, border, title, badge, children }: Props) {
   const { color, bg, edge: edgeColor } = TONES[tone];
   return (

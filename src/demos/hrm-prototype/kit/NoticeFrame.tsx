@@ -22,16 +22,16 @@ type Props<Item extends Notice, Key extends string> = {
   tab: Key;
   onTab: (key: Key) => void;
   countBg: string;
-  /** What the tab lets through. */
+  /** Those of the active tab. */
   notices: readonly Item[];
   emptyTitle: string;
   emptyText: string;
-  /** Its rows reach the edges. */
+  /** The rows reach the edges of the screen. */
   wide?: boolean;
   children: (notice: Item) => ReactNode;
 };
 
-/** What has happened, by days, under tabs that count what is unread. */
+/** A manager's screen of notices, grouped by day, below tabs that count the unread ones. */
 export const NoticeFrame = <Item extends Notice, Key extends string>({
   title,
   unread,

@@ -17,14 +17,14 @@ type Props = {
   read: boolean;
   /** A bar at the left while it is unread. */
   edge?: boolean;
-  /** At the end of the line that says the time. */
+  /** At the end of the line with the time. */
   end?: ReactNode;
   onPress: () => void;
-  /** Under it, and no part of what is pressed. */
+  /** Below the notice. A press on it doesn't count as a press on the notice. */
   children?: ReactNode;
 };
 
-/** One notice of a list that reaches the edges. */
+/** One notice of a list that reaches the edges of the screen. */
 export const NoticeRow = ({ icon, color, bg, title, body, time, read, edge, end, onPress, children }: Props) => (
   <View style={[styles.notice, edge && styles.edge, !read && styles.unread]}>
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>

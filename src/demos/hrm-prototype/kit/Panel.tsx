@@ -11,10 +11,10 @@ type Props = {
   border?: string;
   bg?: string;
   shadow?: keyof typeof PShadow | 'none';
-  /** Its parts side by side. */
+  /** Places the content side by side. */
   row?: boolean;
   onPress?: () => void;
-  /** For a card with a button of its own, which can't lie within another. */
+  /** Leaves out the role of a button, for a card that contains one: buttons can't be nested. */
   noRole?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -51,7 +51,7 @@ export const Panel = ({
   </PressableView>
 );
 
-/** A card of rows with a line between each two; `bare` leaves out the card. */
+/** A card of rows with lines between them. `bare` leaves out the card. */
 export const Rows = ({ bare, children }: { bare?: boolean; children: ReactNode }) => (
   <View style={!bare && [styles.panel, styles.rows, PShadow.z1]}>
     {Children.toArray(children).map((row, i) => (

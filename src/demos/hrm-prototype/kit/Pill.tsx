@@ -11,7 +11,7 @@ type Props = {
   size?: number;
 };
 
-/** A few words or a count on their tint. */
+/** A short text or a count on a rounded background. */
 export const Pill = ({ text, color, bg, icon, dot, size = 11 }: Props) => (
   <View style={[styles.pill, { backgroundColor: bg }]}>
     {dot && <View style={[styles.dot, { backgroundColor: color }]} />}

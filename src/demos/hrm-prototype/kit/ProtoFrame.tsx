@@ -10,19 +10,22 @@ type Props = {
   header?: ReactNode;
   /** A `Footer` or a `BottomBar`. */
   footer?: ReactNode;
-  /** Sheets, toasts and floating buttons: above all of it. */
+  /** Sheets, toasts and floating buttons, on top of everything else. */
   over?: ReactNode;
-  /** For a screen that draws its own strip there. */
+  /** For a screen that fills the space behind the status bar itself. */
   noStatusBar?: boolean;
-  /** Free below the content. */
+  /** Padding below the content. */
   bottom?: number;
   gap?: number;
-  /** Its rows reach the edges. */
+  /** No padding around the content, so that rows reach the edges of the screen. */
   wide?: boolean;
   children?: ReactNode;
 };
 
-/** A drawn screen: what stands, and between it what scrolls. Its header begins below the host's pill. */
+/**
+ * The frame of a mock-up screen. Header and footer stay, the content between them scrolls. The header begins below the
+ * pill of `ProtoScreenHost`.
+ */
 export function ProtoFrame(props: Props) {
   const { header, footer, over, noStatusBar, bottom = 24, gap = 12, wide, children } = props;
   const { top } = useSafeAreaInsets();

@@ -8,20 +8,20 @@ import { Sign, type SignOf } from './Sign';
 type Props = {
   /** Of the button at the left. */
   icon?: SignOf;
-  /** What that button does, for those who can't see it. */
+  /** What that button does, for screen readers. */
   iconLabel?: string;
   onBack?: () => void;
-  /** The button on a grey square. */
+  /** Puts the button on a grey square. */
   boxed?: boolean;
   title: string;
   text?: string;
   textColor?: string;
-  /** The title in the middle; at the right nothing, or what is as wide as the button. */
+  /** Centres the title. If `right` is given, it has to be as wide as the button at the left. */
   centred?: boolean;
   /** After the title, such as a count. */
   badge?: ReactNode;
   right?: ReactNode;
-  /** Under the title, in place of `text`. */
+  /** Below the title, in place of `text`. */
   children?: ReactNode;
 };
 

@@ -11,23 +11,23 @@ import { Sign } from './Sign';
 
 type Props = {
   visible: boolean;
-  /** By the veil, by the system's back where the sheet is modal, and by the cross beside a title. */
+  /** Called by a press on the veil or on the cross beside a title, and if `modal` by the system's back button. */
   onClose?: () => void;
-  /** In a window of its own, which the system's back closes; else the sheet lies within the screen's `over`. */
+  /** Opens in its own window, which the system's back button closes. Other sheets belong in the screen's `over`. */
   modal?: boolean;
   veil?: string;
   title?: string;
-  /** In place of a title; stays while the content scrolls. */
+  /** In place of a title. Doesn't scroll with the content. */
   head?: ReactNode;
   /** Lies over the panel, such as a toast. */
   cover?: ReactNode;
-  /** Of the panel, which is else as high as its content. */
+  /** Height of the panel. By default it is as high as its content. */
   height?: `${number}%`;
   /** In the middle of the screen, without a handle. */
   dialog?: boolean;
-  /** Stays while the content scrolls. */
+  /** Doesn't scroll with the content. */
   footer?: ReactNode;
-  /** A window that closes still draws its content: without a record draw nothing. */
+  /** Rendered even while a modal sheet is closing: render nothing if the record is gone by then. */
   children?: ReactNode;
 };
 
@@ -100,7 +100,7 @@ function Layer({
 }
 
 const styles = StyleSheet.create({
-  // Android draws raised cards over whatever is raised less, whatever comes later.
+  // On Android, a higher `elevation` decides what is on top, not the order: raised cards would cover the sheet.
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000, elevation: 1000 },
   atBottom: { justifyContent: 'flex-end' },
   middle: { justifyContent: 'center', padding: 24 },

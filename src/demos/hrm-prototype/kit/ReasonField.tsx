@@ -6,21 +6,21 @@ type Props = {
   value: string;
   onChange: (text: string) => void;
   placeholder: string;
-  /** How many characters it takes; shown with the count. */
+  /** The greatest number of characters, shown after the count. */
   max?: number;
-  /** A text that is too long is refused whole, and the field keeps what it had; else the rest is cut. */
+  /** Ignores any change that makes the text too long. By default only the excess characters are cut off. */
   refuses?: boolean;
-  /** Of the count, without its "n/max". */
+  /** Follows the "n/max" of the count. */
   unit?: string;
   countColor?: string;
-  /** What the text still lacks, or that it lacks nothing. */
+  /** Says what the text still lacks, or that it is long enough. */
   hint?: string;
   hintColor?: string;
   border?: string;
   lines?: number;
 };
 
-/** A reason in several lines, and under it what its rule says. */
+/** A field of several lines for a reason, with a hint and a character count below. */
 export const ReasonField = ({
   value,
   onChange,

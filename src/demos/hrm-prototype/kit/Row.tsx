@@ -14,13 +14,13 @@ type LinesProps = {
   size?: number;
   text?: string;
   textColor?: string;
-  /** How many lines either may take; the rest is cut. */
+  /** The greatest number of lines for the title, and for the text. The rest is cut off. */
   lines?: number;
-  /** Under the two. */
+  /** Below title and text. */
   children?: ReactNode;
 };
 
-/** A name and what belongs to it, as wide as the row leaves it. */
+/** A title with a text below it, as wide as the row allows. */
 export const Lines = ({
   caption,
   title,
@@ -50,14 +50,14 @@ export const Lines = ({
 );
 
 type Props = LinesProps & {
-  /** A `SignTile`, a `Face`. */
+  /** Such as a `SignTile` or a `Face`. */
   left?: ReactNode;
   right?: ReactNode;
   chevron?: boolean;
   onPress?: () => void;
 };
 
-/** A row of `Rows`: a picture, the lines, and what stands at the right. */
+/** A row of `Rows`: a picture, the title with its text, and something at the right. */
 export const Row = ({ left, right, chevron, onPress, ...lines }: Props) => (
   <PressableView onPress={onPress} style={styles.row}>
     {left}

@@ -15,7 +15,7 @@ type Props = {
   title: string;
   /** Notes, pills and cards, one under another. */
   children?: ReactNode;
-  /** The label of the button that leaves it. */
+  /** The label of the button that leaves the screen. */
   button: string;
   buttonBg?: string;
   onPress: () => void;
@@ -49,7 +49,7 @@ export const SentView = ({
   </ProtoFrame>
 );
 
-/** A line of the sent view. */
+/** A line of text in a `SentView`. */
 export const SentLine = ({ children }: { children: ReactNode }) => (
   <Text size={14} color={PT.color.grey.g600} style={styles.centred}>
     {children}

@@ -16,7 +16,7 @@ type Props = {
   title: string;
   text: string;
   right?: ReactNode;
-  /** As recorded; without either there is no second row. */
+  /** The recorded times. If both are missing, the card has no second row. */
   checkIn?: string;
   checkOut?: string;
 };

@@ -4,16 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { PT } from '@/theme/PT';
 
-/** A name of the design kit's `Icon`, or an outline of "lucide-react-native/icons/…". */
+/** A name of the design kit's `Icon`, or an outline icon of "lucide-react-native/icons/…". */
 export type SignOf = string | ComponentType<LucideProps>;
 
-/** An outline whose inside has its colour too. */
+/** An outline icon that is also filled with its colour. */
 export const filled = (Outline: LucideIcon) =>
   function Filled(props: LucideProps) {
     return <Outline {...props} fill={props.color} />;
   };
 
-type Props = { icon: SignOf; size?: number; color?: string; /** Of outlines. */ strokeWidth?: number };
+type Props = { icon: SignOf; size?: number; color?: string; /** Of outline icons only. */ strokeWidth?: number };
 
 export const Sign = ({ icon: Outline, size = 20, color = PT.color.text.primary, strokeWidth = 2.5 }: Props) =>
   typeof Outline === 'string' ? (
@@ -25,7 +25,7 @@ export const Sign = ({ icon: Outline, size = 20, color = PT.color.text.primary, 
 type TileProps = Props & {
   /** Behind the sign. */
   bg: string;
-  /** Of the tile; the sign takes half of it. */
+  /** Size of the tile. By default the icon is half as large. */
   tile?: number;
   round?: boolean;
   border?: string;

@@ -8,9 +8,9 @@ const TABS = [
   { id: 'more', label: 'Khác', icon: 'solar:menu-dots-bold-duotone', target: 'STAFF-SETTINGS' },
 ] as const satisfies BottomTab[];
 
-type Props = { active: (typeof TABS)[number]['id']; /** As under the settings. */ plain?: boolean };
+type Props = { active: (typeof TABS)[number]['id']; /** The look of the settings screen. */ plain?: boolean };
 
-/** The bar under the staff's home, schedule and settings. */
+/** The bar at the bottom of the staff's home, schedule and settings. */
 export const StaffBar = ({ active, plain }: Props) => (
   <BottomBar tabs={TABS} active={active} plain={plain} raised={!plain} badgeColor={PT.color.primary.main} />
 );

@@ -5,10 +5,10 @@ type Props = {
   count: number;
   current: number;
   color?: string;
-  /** Each alike, in place of a wide current one. */ even?: boolean;
+  /** All dots equally wide. By default the current one is wider. */ even?: boolean;
 };
 
-/** How far a form of several steps is. */
+/** A row of dots that shows the current step of a form. */
 export const Steps = ({ count, current, color = PT.color.primary.main, even }: Props) => (
   <View style={styles.steps}>
     {Array.from({ length: count }, (_, i) => (

@@ -10,7 +10,7 @@ type Props = {
   round?: boolean;
 };
 
-/** Stands where other rows have a `SignTile`. */
+/** Like a `SignTile`, with a text in place of the icon. */
 export const TextTile = ({ text, color, bg, border = bg, round }: Props) => (
   <View style={[styles.tile, round && styles.round, { borderColor: border, backgroundColor: bg }]}>
     <Text size={13} weight="bold" color={color} maxFontSizeMultiplier={1}>

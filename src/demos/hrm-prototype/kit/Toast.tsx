@@ -9,13 +9,13 @@ type Props = {
   iconColor?: string;
   title: string;
   text?: string;
-  /** A light card, so far from the top, in place of the dark pill near the bottom. */
+  /** Distance from the top. Makes the toast a light card, in place of a dark pill near the bottom. */
   top?: number;
-  /** Of the dark pill, above the system's inset. */
+  /** Distance of the dark pill from the system's inset at the bottom. */
   bottom?: number;
 };
 
-/** What a press has done; lies in the `over` of its screen. */
+/** Says what a press has done. Goes into the `over` of the `ProtoFrame`. */
 export function Toast({ icon, iconColor, title, text, top, bottom = 96 }: Props) {
   const inset = useSafeAreaInsets().bottom;
   const isLight = top !== undefined;

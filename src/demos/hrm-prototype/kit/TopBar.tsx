@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { layout } from './layout';
 
-/** A header with parts of its own. */
+/** An empty header for screens that fill it themselves. */
 export const TopBar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-// The one entry through which the drawn screens reach their kit.
+// The kit of the mock-up screens. They import it from here only.
 export { Avatar, EmptyState, Switch } from '@/components/design';
 export { Text } from '@/components/hrm';
 

@@ -35,7 +35,7 @@ const TYPES = [
 ] as const;
 type TypeId = (typeof TYPES)[number]['id'];
 
-/** What a `CorrectionForm` asks for; the descriptions say what each type is for. */
+/** The state of a `CorrectionForm`. `descriptions` say what each type of correction is for. */
 export function useCorrection(descriptions: Record<TypeId, string>) {
   const [typeId, setTypeId] = useState<TypeId>('time_fix');
   const [isChoosing, setIsChoosing] = useState(false);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** How far a form is that takes a moment to be sent. */
+/** Pretends to send a form, which takes about a second. */
 export function useSending() {
   const [stage, setStage] = useState<'open' | 'sending' | 'sent'>('open');
   const send = () => {

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** The text of a toast, and what shows one. Nothing stops an earlier one's time, which then hides the later one too. */
+/**
+ * Returns the toast's text, and a function that shows a toast. Timers aren't cleared: the first toast's timer also
+ * hides a second one.
+ */
 export function useToast(duration: number) {
   const [message, setMessage] = useState('');
   const showToast = (text: string) => {

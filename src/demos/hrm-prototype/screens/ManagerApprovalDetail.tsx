@@ -363,7 +363,7 @@ function TimelineStep({ type, actor, actorRole, at, label, active, last }: StepP
 
 type FormProps = (typeof REASON_SHEETS)['reject' | 'return'] & { onClose: () => void; onConfirm: () => void };
 
-/** Lives as long as its sheet is open, and so always begins empty. */
+/** Mounted only while its sheet is open, so the field is always empty at first. */
 function ReasonForm({ title, note, placeholder, confirm, color, onClose, onConfirm }: FormProps) {
   const [reason, setReason] = useState('');
   return (

@@ -140,7 +140,7 @@ const TABS: BottomTab[] = [
 export default function ManagerApprovalInbox({ requests = INBOX_REQUESTS }: { requests?: InboxRequest[] }) {
   const goProto = useProtoNav();
   const [active, setActive] = useState(ALL.key);
-  /** None outside the select mode. */
+  /** The selected requests. Null outside the selection mode. */
   const [selected, setSelected] = useState<readonly number[] | null>(null);
 
   const { matches } = INBOX_FILTERS.find(({ key }) => key === active) ?? ALL;
@@ -159,7 +159,7 @@ export default function ManagerApprovalInbox({ requests = INBOX_REQUESTS }: { re
   return (
     <ProtoFrame
       gap={8}
-      // The last card has to come clear of the floating buttons.
+      // Leaves room to scroll the last card above the floating buttons.
       bottom={selected?.length ? 184 : 24}
       header={
         selected ? (
@@ -228,7 +228,7 @@ export default function ManagerApprovalInbox({ requests = INBOX_REQUESTS }: { re
 
 type CardProps = {
   request: InboxRequest;
-  /** Not given outside the select mode. */
+  /** Undefined outside the selection mode. */
   selected?: boolean;
   onPress: () => void;
 };

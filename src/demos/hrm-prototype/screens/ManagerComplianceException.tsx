@@ -160,7 +160,7 @@ export default function ManagerComplianceException({ violations = VIOLATIONS }: 
   const [isFiltering, setIsFiltering] = useState(false);
   const [selectedId, setSelectedId] = useState<number | null>(null);
   const [escalatedId, setEscalatedId] = useState<number | null>(null);
-  /** The escalation that the toast tells of: each has its time anew. */
+  /** A new object for each escalation, so that each one restarts the toast's time. */
   const [toast, setToast] = useState<object | null>(null);
   useEffect(() => {
     if (!toast) return;

@@ -113,7 +113,7 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
 
   return (
     <ProtoFrame
-      // Each step begins at its top.
+      // Remounts at each step, which starts at the top of the page again.
       key={step}
       header={
         <>
@@ -368,7 +368,7 @@ type ToggleProps = {
   title: string;
   count: ReactNode;
   expanded?: boolean;
-  /** Without it the heading only heads. */
+  /** Without it the heading can't be pressed. */
   onToggle?: () => void;
 };
 

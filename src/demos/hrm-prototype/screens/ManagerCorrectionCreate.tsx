@@ -38,7 +38,7 @@ import { isReason, overtimeAfter } from '../protoRules';
 const { status, info, warning, error, grey, text } = PT.color;
 const TONE = DOMAINS.correction;
 
-/** This drawing has people of its own behind the pictures. */
+/** On this screen, some portraits belong to other people than in `PEOPLE`. */
 const CORRECTION_EMPLOYEES = [
   { id: 'nv01', name: 'Đặng Văn Khoa', role: 'Phục vụ', img: 12, department: 'Cửa hàng Quận 1' },
   { id: 'nv02', name: 'Cao Minh Đức', role: 'Bếp chính', img: 33, department: 'Cửa hàng Quận 1' },
@@ -249,7 +249,7 @@ const RemoveButton = ({ label, onPress }: { label: string; onPress: () => void }
   </Pressable>
 );
 
-/** Its list stays open until somebody is chosen. */
+/** The list of employees stays open until one is chosen. */
 function EmployeeSearch({ onChoose }: { onChoose: (employee: Employee) => void }) {
   const [query, setQuery] = useState('');
   const [isOpen, setIsOpen] = useState(false);

@@ -37,11 +37,11 @@ type OwnRequest = {
   domain: 'leave' | 'ot' | 'correction';
   type: string;
   date: string;
-  /** How long, or what changes. */
+  /** How long it takes, or what a correction changes. */
   days: string;
   status: keyof typeof OWN_REQUEST_STATUS;
   submittedAt: string;
-  /** The requester's, or why it was rejected. */
+  /** The requester's note, or the reason for the rejection. */
   note?: string;
 };
 const OWN_REQUESTS: OwnRequest[] = [

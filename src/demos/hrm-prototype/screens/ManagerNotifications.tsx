@@ -184,7 +184,7 @@ export default function ManagerNotifications({ list = NOTIF_LIST }: { list?: Not
   const [tab, setTab] = useState('all');
 
   const unread = notifs.filter(({ read }) => !read);
-  // "Duyệt đơn" counts only one of the domains that it lists.
+  // The tab "Duyệt đơn" lists three domains, but its badge counts only one of them.
   const counts: Record<string, number> = {
     all: unread.length,
     approval: unread.filter((notif) => notif.domain === 'approval').length,

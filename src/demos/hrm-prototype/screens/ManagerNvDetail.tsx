@@ -26,7 +26,7 @@ import { otBarColor, percentOf } from '../protoRules';
 
 const { domain, error, warning, status, grey, text } = PT.color;
 
-type Meta = { label: string; /** Of its texts, too. */ dot: string; bg: string };
+type Meta = { label: string; /** Also the colour of the text. */ dot: string; bg: string };
 const DONE: Meta = { label: 'Hoàn thành', dot: status.approved, bg: status.approvedBg };
 const NV_STATUS_META = codeTable<string, Meta>({
   working: { label: 'Đang làm', dot: status.working, bg: status.workingBg },

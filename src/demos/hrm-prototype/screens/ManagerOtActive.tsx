@@ -278,7 +278,7 @@ const ForceEndSheet = ({ session, onCancel, onConfirm }: SheetProps) => (
   </ProtoSheet>
 );
 
-/** Nobody reads it: the text goes with its sheet. */
+/** The mock-up ignores the reason: the text is lost when the sheet closes. */
 function ForceEndReason() {
   const [reason, setReason] = useState('');
   return (

@@ -233,7 +233,7 @@ const SummaryCell = ({ label, value = '', color }: { label: string; value?: stri
 function EmployeeSearch({ onChoose }: { onChoose: (employee: Teammate) => void }) {
   const [query, setQuery] = useState('');
   const [isFocused, setIsFocused] = useState(false);
-  // In a browser a press on the list takes the focus first, and the list must not go before the press ends.
+  // In a browser, a press on the list first takes the focus from the field. The list must stay until the press ends.
   const isPressing = useRef(false);
   const matches = TEAM.filter(({ name }) => name.toLowerCase().includes(query.toLowerCase()));
   return (

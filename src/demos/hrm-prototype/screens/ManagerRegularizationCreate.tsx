@@ -110,7 +110,7 @@ export default function ManagerRegularizationCreate() {
   const isFirst = step === 1;
   return (
     <ProtoFrame
-      // Each step begins at its top.
+      // Remounts at each step, which starts at the top of the page again.
       key={step}
       header={
         <ProtoHeader

@@ -130,7 +130,7 @@ export default function ManagerRoster({
           </ProtoHeader>
           <View style={styles.band}>
             <View style={layout.spread}>
-              {/* The drawing has one week: these do nothing. */}
+              {/* The mock-up has only one week, so these buttons do nothing. */}
               <IconButton label="Tuần trước" icon={ChevronLeft} size={18} color={grey.g600} />
               <Text size={14} weight="bold" color={text.primary}>
                 Tuần 19 – 25/05/2026

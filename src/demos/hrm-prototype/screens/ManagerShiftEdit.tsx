@@ -42,7 +42,7 @@ const SHIFT = {
   date: '21/05/2026',
   dayLabel: 'Thứ 4',
   template: { code: 'CS', label: 'Ca sáng', time: '07:00 – 12:00' },
-  /** Anything else: the employee has checked in. */
+  /** Any other status means that the employee has checked in. */
   status: 'scheduled',
   assignedAt: '17/05/2026 09:23',
   assignedBy: `${MANAGER} (Quản lý)`,

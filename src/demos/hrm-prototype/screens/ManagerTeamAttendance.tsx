@@ -101,7 +101,7 @@ export default function ManagerTeamAttendance({ team = TEAM }: { team?: Member[]
   );
 }
 
-/** Of the box of 36 in which it is drawn. */
+/** In units of the `viewBox`, which is 36 wide. */
 const RADIUS = 14;
 const AROUND = 2 * Math.PI * RADIUS;
 
@@ -175,7 +175,7 @@ const Time = ({ icon, time, color }: { icon: string; time: string; color: string
 
 const styles = StyleSheet.create({
   donut: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center' },
-  // The arc begins at the top.
+  // Makes the arc begin at the top.
   ring: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
   count: { lineHeight: 20 },
   total: { lineHeight: 12 },

@@ -13,7 +13,7 @@ const isSent = () => {
   return !!screen.queryByText('Đã gửi đơn!');
 };
 
-test('each kind is sent only with what it needs; a choice takes only the evidence away', () => {
+test('a correction is sent only when complete, and choosing another type removes only the evidence', () => {
   render(<StaffCorrection />);
   type('Mô tả lý do chỉnh công...', '  ');
   expect(isSent()).toBe(false);

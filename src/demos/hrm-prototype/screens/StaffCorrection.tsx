@@ -62,7 +62,7 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
       header={
         <>
           <ProtoHeader centred icon={ArrowLeft} onBack={toSchedule} title="Chỉnh công" />
-          {/* On a low phone the keyboard leaves no room for both the card and the field. */}
+          {/* On a short phone, the keyboard leaves no room for both the card and the field. */}
           {!isTyping && (
             <View style={styles.shift}>
               <ShiftCard

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import StaffLeaveRequest from './StaffLeaveRequest';
 
 const press = (name: string | RegExp) => fireEvent.press(screen.getByText(name));
-/** The band at the top names the chosen type too. */
+/** The last match, because the header names the chosen type too. */
 const pressLast = (name: string) => fireEvent.press(screen.getAllByText(name).at(-1)!);
 const choose = (from: string, to: string) => {
   pressLast(from);
@@ -11,7 +11,7 @@ const choose = (from: string, to: string) => {
 const giveReason = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Nhập lý do nghỉ phép...'), text);
 const isShown = (text: string | RegExp) => screen.queryAllByText(text).length > 0;
 
-test('on its own days the overtime stands against every request', () => {
+test('a leave request lists all its errors, such as approved overtime on the same day, and is not sent', () => {
   render(<StaffLeaveRequest />);
   expect(isShown('Theo lịch “Ca xoay T2–T7”')).toBe(true);
   choose('Phép năm', 'Con kết hôn');
@@ -27,7 +27,7 @@ test('on its own days the overtime stands against every request', () => {
   expect(isShown('Tóm tắt đơn')).toBe(false);
 });
 
-test('a short notice is asked about, and any choice of a type takes the papers away', () => {
+test('a leave request at short notice asks for confirmation, and choosing a type removes the evidence', () => {
   render(<StaffLeaveRequest startDate="2026-05-30" endDate="2026-06-01" />);
   expect(isShown('Theo lịch “Ca xoay T2–T7” · trừ 1 ngày nghỉ cố định · trừ lễ Quốc tế Thiếu nhi')).toBe(true);
   choose('Phép năm', 'Kết hôn');
@@ -48,7 +48,7 @@ test('a short notice is asked about, and any choice of a type takes the papers a
   expect(isShown('Đơn được đánh dấu “nghỉ gấp”')).toBe(true);
 });
 
-test('the summary says what stays of the balance', () => {
+test('the summary says how much of the balance remains', () => {
   render(<StaffLeaveRequest startDate="2026-06-02" endDate="2026-06-03" />);
   fireEvent.press(screen.getByRole('switch'));
   press('Buổi chiều');

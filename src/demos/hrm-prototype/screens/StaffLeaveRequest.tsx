@@ -40,12 +40,12 @@ const TONE = DOMAINS.leave;
 type LeaveType = {
   id: string;
   label: string;
-  /** 99 stands for any number. */
+  /** 99 means unlimited. */
   entitled: number;
   used: number;
   pending: number;
   icon: string;
-  /** The papers that such a leave needs. */
+  /** Says which evidence this type of leave requires, if any. */
   evidenceHint?: string;
   maxConsecutive: number;
   noticeDays: number;
@@ -154,7 +154,7 @@ const HALVES = [
 ] as const;
 type Half = (typeof HALVES)[number]['key'];
 
-/** What stands against the request. */
+/** Why the request can't be sent. */
 function errorsOf(type: LeaveType, start: string, end: string, days: number) {
   const available = availableOf(type);
   const errors: string[] = [];

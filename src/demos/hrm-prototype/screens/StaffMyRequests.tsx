@@ -58,7 +58,7 @@ type Request = {
   status: string;
   detail: string;
   approver: string;
-  /** Its overtime can begin. */
+  /** The overtime can be started now. */
   otReady?: boolean;
 };
 
@@ -258,7 +258,7 @@ const CardAction = ({ icon, left, label, color, onPress, children }: ActionProps
   </Pressable>
 );
 
-/** Overtime that is running. */
+/** Marks running overtime. */
 function PulseDot() {
   const opacity = useSharedValue(1);
   useEffect(() => {

@@ -16,7 +16,7 @@ type StaffNotice = {
   body: string;
   time: string;
   read: boolean;
-  /** While the employee can answer it. */
+  /** Only while the employee still has to answer. */
   detail?: Detail;
 };
 

@@ -16,13 +16,13 @@ test.each([
   ['14:00', '16:30', '2.5 giờ dự kiến', ['Vượt giới hạn 4h/ngày. Đã dùng: 2h, đăng ký: 2.5h.']],
   ['13:00', '16:00', '3 giờ dự kiến', [EARLY, 'Vượt giới hạn 4h/ngày. Đã dùng: 2h, đăng ký: 3h.']],
   ['22:00', '01:00', null, ['Giờ kết thúc phải lớn hơn giờ bắt đầu.']],
-])('%s to %s', (startTime, endTime, hours, wanted) => {
+])('overtime from %s to %s shows its hours and errors', (startTime, endTime, hours, wanted) => {
   render(<StaffOtRequest startTime={startTime} endTime={endTime} />);
   expect(screen.queryByText(/giờ dự kiến/)?.props.children ?? null).toBe(hours);
   expect(errors()).toEqual(wanted);
 });
 
-test('a day that is over needs a reason of its own', () => {
+test('overtime on a past day needs a second reason', () => {
   render(<StaffOtRequest date="2026-05-25" />);
   type('Mô tả lý do cần tăng ca...', 'x');
   type('Lý do đăng ký OT cho ngày đã qua...', ' ');

@@ -52,7 +52,7 @@ const OT_QUOTA_USAGE = {
 const hoursBetween = (start: string, end: string) =>
   Math.max(0, round1((typedMinutes(end) - typedMinutes(start)) / 60));
 
-/** What stands against the request. */
+/** Why the request can't be sent. */
 function errorsOf(type: OtType['id'], start: string, end: string, hours: number) {
   const { dayUsed, dayLimit, monthUsed, monthLimit, yearUsed, yearLimit } = OT_QUOTA_USAGE;
   const { start: shiftStart, end: shiftEnd, label } = TODAY_SHIFT;

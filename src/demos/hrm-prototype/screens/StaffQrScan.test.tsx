@@ -11,7 +11,7 @@ const verify = () => {
   press(/^Bắt đầu xác thực/);
 };
 
-test('another shift chosen while the scan is verified checks nobody in', () => {
+test('choosing another shift during the verification cancels the check-in', () => {
   render(<StaffQrScan />);
   verify();
   wait(1000);
@@ -21,7 +21,7 @@ test('another shift chosen while the scan is verified checks nobody in', () => {
   expect(screen.queryByText(/thành công/)).toBeNull();
 });
 
-test('a split shift goes on with its next part, then checks out of it', () => {
+test('the first scan of a split shift checks in to its next part, and the second one checks out of it', () => {
   render(<StaffQrScan />);
   press('Ca gãy (US-03)');
   press('Mô phỏng quét QR chấm công');

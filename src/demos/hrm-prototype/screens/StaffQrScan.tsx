@@ -35,7 +35,7 @@ export default function StaffQrScan({ parts = SPLIT_PARTS }: { parts?: typeof SP
   const [isSplit, setIsSplit] = useState(false);
   const [checkedIn, setCheckedIn] = useState(false);
 
-  // Whatever leaves the verification also stops it: nobody has checked in then.
+  // Leaving the verification early stops the timer, so that nobody is checked in.
   useEffect(() => {
     if (phase !== 'verifying') return;
     const timer = setTimeout(() => setPhase('success'), VERIFICATION);
@@ -200,7 +200,7 @@ type DetectedProps = {
   label: string;
   part: string;
   color: string;
-  /** Of a split shift. */
+  /** The parts of a split shift. Null for a normal shift. */
   parts: readonly SplitPart[] | null;
   checkedIn: boolean;
   onVerify: () => void;

@@ -25,7 +25,7 @@ const { primary, domain, status, grey, text } = PT.color;
 
 const SCHEDULE_TODAY = 20;
 
-/** Weekdays as they are written; "P" marks a leave. */
+/** The mock-up's week. The screen marks a leave with "P". */
 const SCHEDULE_WEEK = [
   { day: 'T2', date: 19, shifts: ['S'], hasLeave: false },
   { day: 'T3', date: 20, shifts: ['S'], hasLeave: false },

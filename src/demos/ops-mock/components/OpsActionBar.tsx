@@ -6,11 +6,11 @@ import { OC } from './opsLooks';
 type Props = {
   /** Above the buttons. */
   top?: ReactNode;
-  /** Each with `fullWidth`; of two the last is the main one, and twice as wide. */
+  /** Buttons with `fullWidth`. Of two, the second is the main one and twice as wide. */
   children?: ReactNode;
 };
 
-/** A screen's buttons. */
+/** The buttons at the bottom of a screen. */
 export const OpsActionBar = ({ top, children }: Props) => (
   <View style={styles.bar}>
     {top}

@@ -12,7 +12,7 @@ type Props = {
   right?: ReactNode;
 };
 
-/** The band over a list. */
+/** A large heading above a list. */
 export function OpsBigHeader({ eyebrow, headline, flag, flagTone = 'danger', right }: Props) {
   const flagLook = flagTone === 'danger' ? RED : AMBER;
   return (

@@ -4,12 +4,12 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { hrmLayout } from '@/theme/hrmLayout';
 
 type Props = {
-  /** The `OpsActionBar`, which stays while the rest scrolls. */
+  /** The `OpsActionBar`. It doesn't scroll with the rest. */
   bar?: ReactNode;
   children?: ReactNode;
 };
 
-/** What scrolls on a screen; the field being typed into stays in sight. */
+/** The scrolling part of a screen. The field with the focus stays above the keyboard. */
 export const OpsBody = ({ bar, children }: Props) => (
   <KeyboardArea>
     <FormScrollView contentContainerStyle={hrmLayout.form}>{children}</FormScrollView>

@@ -4,9 +4,9 @@ import { hrmLayout } from '@/theme/hrmLayout';
 
 type Props<Value extends string | number> = {
   items: readonly { value: Value; label: string }[];
-  /** A list where several can be chosen. */
+  /** A list if several can be chosen. */
   value?: Value | readonly Value[];
-  /** Receives every pressed value, also a chosen one. */
+  /** Called with every value that is pressed, even if it is chosen already. */
   onChange: (value: Value) => void;
 };
 

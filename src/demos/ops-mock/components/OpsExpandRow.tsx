@@ -6,7 +6,7 @@ import { OC, OPS_BOX, OPS_TEXT } from './opsLooks';
 
 type Props = { label: string; onPress: () => void; testID?: string };
 
-/** Reveals more people. */
+/** A button that shows more people. */
 export const OpsExpandRow = ({ label, onPress, testID }: Props) => (
   <Pressable
     testID={testID}

@@ -6,7 +6,7 @@ type Item<Key extends string> = {
   key: Key;
   label: string;
   count: number;
-  /** Of what is wrong. */
+  /** A red chip, for something wrong such as overdue tasks. */
   danger?: boolean;
   hideWhenEmpty?: boolean;
 };
@@ -18,7 +18,7 @@ type Props<Key extends string> = {
   testIDPrefix: string;
 };
 
-/** The strip above a list that says which records it shows. */
+/** The row of filters above a list. */
 export const OpsFilterChips = <Key extends string>({ items, activeKey, onChange, testIDPrefix }: Props<Key>) => (
   <ScrollView
     horizontal
@@ -32,7 +32,7 @@ export const OpsFilterChips = <Key extends string>({ items, activeKey, onChange,
         const isActive = key === activeKey;
         const select = () => onChange(key);
         return (
-          // The badge reaches beyond the chip.
+          // The badge extends beyond the chip: a press on it has to count, too.
           <Pressable key={key} accessible={false} tabIndex={-1} onPress={select}>
             <Badge count={count} color={danger ? 'error' : isActive ? 'primary' : 'info'}>
               <Chip

@@ -5,7 +5,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { OPS_MARK_LABEL } from '..';
 import { OC, OPS_TEXT, RED } from './opsLooks';
 
-/** What a template makes; important work carries a flag. */
+/** The name of a template or its task, with a flag if the work is important. */
 export const OpsFlaggedName = ({ name, important }: { name: string; important: boolean }) => (
   <View style={hrmLayout.row}>
     <Text weight="semibold" {...OPS_TEXT.title} color={OC.text.primary} style={hrmLayout.shrink}>

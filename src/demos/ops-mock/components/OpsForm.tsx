@@ -7,15 +7,15 @@ import { OpsNote } from './OpsNote';
 type Action = { label: string; onPress: () => void; disabled?: boolean; testID?: string };
 type Props = {
   secondary: Action;
-  /** Off while something is missing. */
+  /** Disabled while there are `blockers`. */
   primary: Action;
-  /** What is missing, all along. */
+  /** What is still missing. Shown from the start, not only after a press. */
   blockers: readonly string[];
   blockedTitle: string;
   children?: ReactNode;
 };
 
-/** A form that scrolls over its buttons. */
+/** A form that scrolls, with two buttons that stay at the bottom. */
 export const OpsForm = ({ secondary, primary, blockers, blockedTitle, children }: Props) => (
   <OpsBody
     bar={

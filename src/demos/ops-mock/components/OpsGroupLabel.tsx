@@ -8,7 +8,7 @@ type Props = {
   title: string;
   count?: number;
   right?: ReactNode;
-  /** As far from the screen's sides as the cards. */
+  /** The same margin at the sides as the cards have. */
   padded?: boolean;
 };
 

@@ -11,7 +11,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** What a screen is about, at its top. */
+/** The top of a screen: the name of its task or set, and details. */
 export const OpsHead = ({ name, right, children }: Props) => (
   <View style={styles.head}>
     <View style={styles.top}>

@@ -6,7 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { OC, OPS_TEXT } from './opsLooks';
 
 type Props = {
-  /** A name of the design kit, or a glyph of the HRM kit. */
+  /** The name of an icon of the design kit, or an element such as an `HrmIcon`. */
   icon?: ReactNode;
   color?: string;
   weight?: ComponentProps<typeof Text>['weight'];
@@ -27,7 +27,7 @@ export const OpsIconLine = ({ icon, color = OC.grey.g600, weight, children }: Pr
 
 type LinkProps = Props & { onPress: () => void; testID?: string };
 
-/** Leads on, or changes what the line says. */
+/** An `OpsIconLine` to press. It opens something, or changes what the line says. */
 export const OpsLink = ({ onPress, testID, ...line }: LinkProps) => (
   <Pressable
     testID={testID}
@@ -41,7 +41,7 @@ export const OpsLink = ({ onPress, testID, ...line }: LinkProps) => (
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 6 },
-  // In the middle of the first line.
+  // Centres the icon on the first line of the text.
   icon: { height: 20, justifyContent: 'center' },
   link: { minHeight: 48, justifyContent: 'center' },
 });

@@ -10,7 +10,7 @@ export const OpsInput = ({ style, ...input }: ComponentProps<typeof TextInput>) 
 
 const styles = StyleSheet.create({
   box: {
-    // A browser's input would push its neighbour out of a narrow card.
+    // Otherwise, in a browser, the input would push its neighbour out of a narrow card.
     minWidth: 0,
     paddingHorizontal: 12,
     borderWidth: 1,

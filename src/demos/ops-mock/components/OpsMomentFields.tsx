@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { HrmDateField, HrmTimeField } from '@/components/hrm';
 import { combineDayTime } from '@/utils/calendarDays';
 
-/** A day and a clock time, each as its field gives it. */
+/** A day and a time, as two separate fields return them. */
 export type OpsMoment = { day?: Date; time?: Date };
 
-/** Known only once both are chosen. */
+/** Undefined until both day and time are chosen. */
 export const momentIso = ({ day, time }: OpsMoment): string | undefined =>
   day && time && combineDayTime(day, time).toISOString();
 
@@ -16,7 +16,7 @@ type Props = {
   required?: boolean;
   value: OpsMoment;
   onChange: (value: OpsMoment) => void;
-  /** As far from the screen's sides as the cards' content. */
+  /** The same padding at the sides as the rest of a card. */
   padded?: boolean;
 };
 
@@ -42,7 +42,7 @@ export const OpsMomentFields = ({ day, time, required, value, onChange, padded =
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
   padded: { paddingHorizontal: 16 },
-  // A date is longer than a time, and on the narrowest phones there is just room for both.
+  // The date is longer than the time, and on the narrowest phones both only just fit.
   day: { flex: 8 },
   time: { flex: 7 },
 });

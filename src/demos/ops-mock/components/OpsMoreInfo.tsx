@@ -8,14 +8,14 @@ import { OC, OPS_BOX, OPS_TEXT } from './opsLooks';
 type Props = {
   title?: string;
   icon?: string;
-  /** Insets the body; rows bring their own space. */
+  /** Adds padding around the content. Rows have their own. */
   bodyPadded?: boolean;
   /** Of the header. */
   testID?: string;
   children?: ReactNode;
 };
 
-/** A box that opens at a press. */
+/** A box that is closed at first. A press on its header opens and closes it. */
 export function OpsMoreInfo({
   title = 'Thông tin thêm',
   icon = 'solar:info-circle-bold-duotone',

@@ -7,7 +7,7 @@ import { OC, OPS_TEXT } from './opsLooks';
 
 type Props = {
   person: OpsPerson;
-  /** Warns of any other job title. */
+  /** The job title that the task asks for. A person with another title gets a warning. */
   roleTitle?: string;
 };
 

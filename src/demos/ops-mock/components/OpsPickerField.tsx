@@ -15,7 +15,7 @@ type Props = {
   padded?: boolean;
 };
 
-/** Opens nothing by itself; an `OpsPickerSheet` goes with it. */
+/** Shows what is chosen. The screen has to render the `OpsPickerSheet` that a press opens. */
 export const OpsPickerField = ({ label, placeholder, value, hint, warning, onPress, testID, padded = true }: Props) => (
   <View style={[styles.field, padded && styles.padded]}>
     {!!label && (

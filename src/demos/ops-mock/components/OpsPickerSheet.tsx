@@ -9,7 +9,7 @@ import { OpsInput } from './OpsInput';
 
 export type OpsPickerItem = {
   id: string;
-  /** What the search looks at. */
+  /** The text that the search looks through. */
   search: string;
   render: ReactNode;
 };
@@ -18,7 +18,7 @@ type List = {
   subtitle?: string;
   searchPlaceholder: string;
   items: readonly OpsPickerItem[];
-  /** Those that show only on request. */
+  /** Further items, which are shown only after a press on `label`. */
   more?: { label: string; groupLabel: string; items: readonly OpsPickerItem[] };
   selectedId?: string;
   onSelect: (id: string) => void;
@@ -29,17 +29,17 @@ type List = {
 type Props = List & {
   visible: boolean;
   title: string;
-  /** Its change while the sheet is open starts it afresh. */
+  /** A new value clears the search, even while the sheet is open. */
   resetKey?: string | number;
 };
 
-/** A list to choose one of, with a search. Every opening starts afresh. */
+/** Chooses one item of a list, which can be searched. The search is empty at each opening. */
 export function OpsPickerSheet({ visible, title, resetKey, ...list }: Props) {
   const [wasVisible, setWasVisible] = useState(visible);
   const [openings, setOpenings] = useState(0);
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    // A sheet that is sliding away keeps what it shows.
+    // Reset when the sheet opens, not when it closes: its content must not change while it slides away.
     if (visible) setOpenings(openings + 1);
   }
   return (

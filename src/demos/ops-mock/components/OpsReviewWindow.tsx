@@ -5,15 +5,15 @@ import { OpsInput } from './OpsInput';
 import { OpsSection } from './OpsSection';
 
 type Props = {
-  /** Why there is a review. */
+  /** Explains why the task will be reviewed. */
   children: string;
-  /** As typed; `opsMinutes` reads it. */
+  /** The typed text. `opsMinutes` turns it into minutes. */
   value: string;
   onChange: (value: string) => void;
   testID: string;
 };
 
-/** How long a reviewer has, from the finish report on. */
+/** Asks how many minutes a reviewer has after the task was reported finished. */
 export const OpsReviewWindow = ({ children, value, onChange, testID }: Props) => (
   <OpsSection title="Hạn nghiệm thu">
     <View style={styles.content}>

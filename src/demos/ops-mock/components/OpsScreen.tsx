@@ -10,12 +10,12 @@ import { OC } from './opsLooks';
 type Props = {
   title: string;
   right?: ReactNode;
-  /** In place of leaving the screen. */
+  /** Called by the back arrow. By default the arrow leaves the screen. */
   onBack?: () => void;
   children?: ReactNode;
 };
 
-/** The frame of every screen but the home: its header leads back, an `OpsActionBar` ends it. */
+/** The frame of every screen except the home, with a header that leads back. */
 export function OpsScreen({ title, right, onBack = goOpsBack, children }: Props) {
   const markStrip = useToastStrip(Math.max(useSafeAreaInsets().top, 12));
   return (
@@ -30,12 +30,12 @@ export function OpsScreen({ title, right, onBack = goOpsBack, children }: Props)
   );
 }
 
-// Between the header's controls.
+// The space between the header's controls, where toasts appear.
 const styles = StyleSheet.create({ titles: { position: 'absolute', top: 0, bottom: 0, left: 56, right: 56 } });
 
 type MissingProps = { title: string; message: string; description?: string; icon?: string };
 
-/** In place of a screen whose role isn't held, or whose record doesn't exist (with an icon of its own). */
+/** Replaces a screen that the person's roles don't allow or, with another `icon`, whose record doesn't exist. */
 export const OpsMissingScreen = ({
   title,
   message,

@@ -6,7 +6,7 @@ import { TONE_LABEL } from './opsLooks';
 
 type Props = { task: OpsTask; nowIso: string; hideStatus?: boolean };
 
-/** Under a task's name at the head of a screen. */
+/** The labels below a task's name at the top of a screen, such as its status. */
 export const OpsTaskMarks = ({ task, nowIso, hideStatus = false }: Props) => (
   <View style={[hrmLayout.wrap, { gap: 6 }]}>
     {!hideStatus && (

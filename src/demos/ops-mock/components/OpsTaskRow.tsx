@@ -18,15 +18,15 @@ import { OC, OPS_TEXT, ORIGIN_CFG, TONE_LOOK, URGENCY_CFG } from './opsLooks';
 
 type Props = {
   task: OpsTask;
-  /** The demo's time. */
+  /** The demo's current time. */
   nowIso: string;
-  /** Times of the same day show without their date. */
+  /** The day of the shift. Times on this day are shown without their date. */
   shiftDayIso: string;
   onPress: () => void;
-  /** A short fact more. */
+  /** One more short fact. */
   meta?: string;
   action?: { label: string; icon: string; onPress: () => void };
-  /** It hasn't started yet. */
+  /** The task hasn't started yet. */
   upcoming?: boolean;
   footer?: ReactNode;
   testID?: string;
@@ -34,7 +34,7 @@ type Props = {
 
 const small = { size: 12, narrowSize: 11 } as const;
 
-/** A task as every list shows it. */
+/** The row of a task, the same in every list. */
 export function OpsTaskRow({
   task,
   nowIso,
@@ -177,9 +177,9 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   origin: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
   dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: OC.grey.g400 },
-  // Start and deadline with their days are too long to stand beside the origin, and many a fact beside the status.
+  // Start and deadline with their dates may not fit beside the origin, nor `meta` beside the status.
   wrap: { flexWrap: 'wrap' },
-  // The time is worth more than the origin's last words.
+  // If space is short, the origin's text is cut off rather than the time.
   when: { flexShrink: 0, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   meta: { flexShrink: 1, maxWidth: '100%' },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },

@@ -1,4 +1,4 @@
-// The one entry through which the demo's screens reach its kit.
+// The kit of the demo's screens. They import it from here only.
 export { AMBER, BLUE, EVIDENCE_ICON, OC, OPS_BOX, OPS_TEXT, ORIGIN_CFG, RED, TEAL, URGENCY_CFG } from './opsLooks';
 export { OpsActionBar } from './OpsActionBar';
 export { OpsBigHeader } from './OpsBigHeader';

@@ -20,16 +20,16 @@ const textOf = (drawn: Drawn): string =>
 
 test.each<[string, string, string, boolean, string[], string]>([
   [
-    'important, and nobody’s',
+    'important and unassigned',
     'CV-14',
     '10:30',
     false,
     ['Chưa ai nhận · Bếp chính', 'Cần giao ngay· còn 5 giờ'],
     '· Chưa',
   ],
-  ['late', 'CV-01', '11:55', false, ['Quá hạn· 25 phút · Đang làm'], 'Sắp'],
+  ['overdue', 'CV-01', '11:55', false, ['Quá hạn· 25 phút · Đang làm'], 'Sắp'],
   ['finished', 'CV-11', '10:30', false, ['Xong'], 'Quá hạn'],
-  ['tomorrow’s', 'CV-07', '10:30', true, ['Bắt đầu 08:00 06/01 · hạn 09:30 06/01'], 'Đang làm'],
+  ['planned for tomorrow', 'CV-07', '10:30', true, ['Bắt đầu 08:00 06/01 · hạn 09:30 06/01'], 'Đang làm'],
 ])('a row of a task that is %s', (_, id, clock, upcoming, texts, absent) => {
   const nowIso = `2026-01-05T${clock}:00+07:00`;
   const task = findTask(data, id)!;
@@ -39,7 +39,7 @@ test.each<[string, string, string, boolean, string[], string]>([
   expect(said).not.toContain(absent);
 });
 
-test('filter chips count to 99 and leave when they are empty, even chosen', () => {
+test('a filter chip counts to 99, and disappears when its count is 0, even while it is active', () => {
   const items = [
     { key: 'all', label: 'Tất cả', count: 120 },
     { key: 'late', label: 'Quá hạn', count: 0, hideWhenEmpty: true },
@@ -71,7 +71,7 @@ describe('a picker', () => {
   );
   const search = (text: string) => fireEvent.changeText(screen.getByTestId('pick-search'), text);
 
-  test('finds by its exact letters, and the others on request', () => {
+  test('the search needs the right accents, and other people are shown only on request', () => {
     render(sheet(true));
     search(' TRẦN ');
     expect(screen.getByText('Trần Văn Lộc')).toBeTruthy();
@@ -83,7 +83,7 @@ describe('a picker', () => {
     expect([onSelect.mock.calls, onClose.mock.calls]).toEqual([[['2']], [[]]]);
   });
 
-  test('starts afresh with every opening, open where the chosen one stands', () => {
+  test('each opening clears the search, and shows the other people if one of them is chosen', () => {
     render(sheet(true));
     search('phạm');
     screen.rerender(sheet(false));

@@ -37,7 +37,7 @@ export const URGENCY_CFG = codeTable<OpsUrgencyLevel, Look | undefined>({
   normal: undefined,
 });
 
-/** A status on a task row. */
+/** The colours of a status on a task row. */
 export const TONE_LOOK = codeTable<OpsStatusTone, Look>({
   neutral: { color: OC.grey.g700, bg: OC.grey.g200 },
   info: BLUE,
@@ -46,7 +46,7 @@ export const TONE_LOOK = codeTable<OpsStatusTone, Look>({
   success: TEAL,
 });
 
-/** The same as a label's colour. */
+/** The same tones as colours of a `Label`. */
 export const TONE_LABEL = codeTable<OpsStatusTone, 'default' | 'info' | 'warning' | 'error' | 'success'>({
   neutral: 'default',
   info: 'info',

@@ -1,6 +1,6 @@
 import { useBackOnce } from '@/components/useBackOnce';
 
-/** For a form: leaves it and opens what it makes. A second tap, before the form has gone, makes nothing more. */
+/** For a form: leaves it, creates its record and opens that. A second tap before it has closed creates nothing. */
 export function useOpenMade(open: (id: string) => void) {
   const back = useBackOnce();
   return (make: () => string) => {

@@ -13,16 +13,16 @@ import {
   withTrail,
 } from './taskRules';
 
-/** The actor of every cancellation that a rule makes by itself. */
+/** Named as the person who cancelled a task when a rule has cancelled it. */
 export const OPS_AUTO_ACTOR = 'Tự động theo sự kiện';
 
 const VN_OFFSET = 7 * 3_600_000;
 
-/** "16:30"; nothing for a text that no clock shows, such as one still being typed. */
+/** A time such as "16:30". Undefined for any other text, such as one that is still being typed. */
 export const clockTimeOf = (text: string | undefined): string | undefined =>
   text && /^([01]?\d|2[0-3]):[0-5]\d$/.test(text) ? text : undefined;
 
-/** The deadline that hangs on an event. */
+/** The deadline of a task, reckoned from its event, or at a fixed time on the same day. */
 export function resolveAnchor({ mode, minutes = 0, fixedTime }: OpsAnchor, eventTimeIso: string): string {
   const event = ms(eventTimeIso);
   const clock = mode === 'co-dinh' ? clockTimeOf(fixedTime) : undefined;
@@ -40,13 +40,13 @@ export type OpsEventBundleInput = {
   eventTemplateId: string;
   eventTimeIso: string;
   eventPlace: string;
-  /** By the template of the item, as `assignments`. */
+  /** By the id of the item's template, like `assignments`. */
   anchors: Readonly<Record<string, OpsAnchor>>;
   assignments?: Readonly<Record<string, string>>;
   reviewAfterFinishMinutes?: number;
 };
 
-/** Without such a template nothing is made, and the id is empty. */
+/** If the template doesn't exist, nothing is created and the id is empty. */
 export function instantiateEventBundle(
   data: OpsMockData,
   input: OpsEventBundleInput & { byName: string },
@@ -69,7 +69,7 @@ export function instantiateEventBundle(
     createdAtIso: nowIso,
   };
   const { items } = eventTemplate;
-  // Each task counts for the number of the next.
+  // One by one, because each new task counts for the id of the next.
   const withTasks = items.reduce<OpsMockData>((made, { templateId, name, roleTitle, important, anchor }, index) => {
     const id = nextTaskId(made, 'CV-SK');
     const steps = data.templates.find((template) => template.id === templateId)?.steps ?? [];
@@ -148,7 +148,7 @@ export function rescheduleBundle(
   };
 }
 
-/** What is important or begun waits for a decision; the rest goes with the event. */
+/** Cancels an event and its tasks. Important tasks, and those already begun, wait for a decision instead. */
 export function cancelInstantiation(
   data: OpsMockData,
   bundleId: string,
@@ -205,7 +205,7 @@ export function bundleProgress(data: OpsMockData, bundleId: string): { closed: n
   return { closed: members.filter(({ status }) => isClosedStatus(status)).length, total: members.length };
 }
 
-/** Follows the bundle's tasks; a cancelled one stays so. */
+/** The bundle is finished once all its tasks are closed. A cancelled bundle stays cancelled. */
 export function syncBundleStatus(data: OpsMockData, bundleId: string): OpsMockData {
   const bundle = findBundle(data, bundleId);
   if (!bundle || bundle.status === 'da-huy') return data;

@@ -4,7 +4,7 @@ import { isClosedStatus, isoOf, ms, nextTaskId } from './taskRules';
 
 const HOUR = 3_600_000;
 
-/** The end of the shift; once that has passed, an hour from now. */
+/** The end of the shift or, if that has passed, an hour from now. */
 export const correctionDefaultDeadline = (shift: OpsShift, nowIso: string): string =>
   ms(nowIso) <= ms(shift.endIso) ? shift.endIso : isoOf(ms(nowIso) + HOUR);
 
@@ -22,7 +22,7 @@ type Correction = Pick<OpsTask, 'name' | 'important' | 'status'> &
     story: string;
   };
 
-/** Puts right what has failed: one step, proved by a photo. */
+/** Creates a task that corrects a failure. It has one step, which requires a photo. */
 export function openCorrection(
   data: OpsMockData,
   { source, step, story, ...correction }: Correction,

@@ -11,7 +11,7 @@ export type OpsTemplateRun = {
   reviewAfterFinishMinutes?: number;
 };
 
-/** Only a task that nobody holds waits in the pool. */
+/** Only a task without a holder waits in the pool. */
 const poolFrom = (ownerId: string | null | undefined, nowIso: string) => (ownerId ? {} : { enteredPoolIso: nowIso });
 
 const withTask = (data: OpsMockData, task: OpsTask): Created => ({
@@ -19,7 +19,7 @@ const withTask = (data: OpsMockData, task: OpsTask): Created => ({
   taskId: task.id,
 });
 
-/** Without such a template nothing is made, and the id is empty. */
+/** If the template doesn't exist, nothing is created and the id is empty. */
 export function createFromTemplate(
   data: OpsMockData,
   { templateId, ownerId, byName, deadlineIso, reviewAfterFinishMinutes }: OpsTemplateRun & { byName: string },
@@ -69,7 +69,7 @@ export type OpsCustomTask = {
 
 const isBlank = (text: string | undefined) => !text?.trim();
 
-/** What still stops a hand-written task from being made. */
+/** What is still missing before a hand-written task can be created. */
 export function customTaskBlockers(input: OpsCustomTask): string[] {
   const { steps } = input;
   const blockers = [
@@ -96,7 +96,7 @@ export function customTaskBlockers(input: OpsCustomTask): string[] {
   return blockers.filter((text) => text !== false);
 }
 
-/** For an input without blockers. */
+/** Call it only for an input without `customTaskBlockers`. */
 export function createCustomTask(
   data: OpsMockData,
   input: OpsCustomTask & { byName: string },

@@ -1,7 +1,7 @@
 import type { OpsCloseMode, OpsMockData, OpsStep, OpsStepTemplate, OpsTask } from '../opsTypes';
 import { personName } from './taskRules';
 
-/** The review window of a task whose maker gives none. */
+/** How long a reviewer has unless the task's creator says otherwise. */
 export const OPS_REVIEW_AFTER_FINISH_MINUTES = 60;
 
 type Holder = Pick<OpsTask, 'status' | 'ownerId' | 'ownerName' | 'ownedVia' | 'assignedByName'>;

@@ -9,7 +9,7 @@ export function reviewQueue(data: OpsMockData, personId: string): OpsTask[] {
   return data.tasks.filter((task) => {
     if (task.status !== 'cho-duyet' || task.ownerId === personId) return false;
     if (task.reviewTitle) return person?.title === task.reviewTitle;
-    // Who has set up an event reviews its tasks, but for their own.
+    // Tasks of an event are reviewed by the person who created it. Anybody else can review the creator's own.
     const creator =
       task.origin === 'su-kien' && task.bundleId ? findBundle(data, task.bundleId)?.createdByName : undefined;
     return !creator || creator === task.ownerName || creator === person?.name;
@@ -19,7 +19,7 @@ export function reviewQueue(data: OpsMockData, personId: string): OpsTask[] {
 export const reviewEscalatedOwn = (data: OpsMockData, personId: string): OpsTask[] =>
   data.tasks.filter(({ status, ownerId }) => status === 'cho-duyet' && ownerId === personId);
 
-/** The step that a failed review is charged to. */
+/** The step to which the correction of a failed review belongs. */
 export const reviewFailStep = ({ steps }: OpsTask): OpsStep | undefined =>
   steps.find(({ result }) => result?.verdict === 'khong-dat') ??
   steps.find(({ closeMode }) => closeMode === 'nghiem-thu') ??

@@ -59,8 +59,8 @@ function freeze<Value>(value: Value): Value {
   return value;
 }
 
-describe('whatever people do', () => {
-  /** The same numbers at every run. */
+describe('random actions', () => {
+  /** Random numbers that are the same in each run. */
   function dice(state: number) {
     return (sides: number) => {
       state = (state * 48271) % 2147483647;
@@ -68,7 +68,7 @@ describe('whatever people do', () => {
     };
   }
 
-  test.each([1, 2, 3, 4, 5, 6, 7, 8])('no rule fails, changes what it is given or gives an id twice (%i)', (start) => {
+  test.each([1, 2, 3, 4, 5, 6, 7, 8])('no rule fails, changes its input or gives an id twice (%i)', (start) => {
     const roll = dice(start * 7919);
     const pick = <Item>(items: readonly Item[]): Item => items[roll(items.length)]!;
     let data = freeze(seed());
@@ -152,12 +152,12 @@ describe('whatever people do', () => {
 });
 
 describe('the scenario', () => {
-  test('is that of the day in Vietnam, with the next one in the next year', () => {
+  test('the scenario is the same all day in Vietnam, and its next day can be in the next year', () => {
     expect(buildSeed(Date.parse('2026-12-30T17:00:00Z'))).toEqual(buildSeed(Date.parse('2026-12-31T16:59:59.999Z')));
     expect(task(seed(), 'CV-07').startIso).toBe('2027-01-01T08:00:00+07:00');
   });
 
-  test('shows every state at its start', () => {
+  test('a new scenario has tasks in every state', () => {
     const data = freeze(seed());
     expect(coordinationCounts(data)).toEqual({ unclaimed: 8, working: 9, awaitingReview: 2, overdue: 3, closed: 4 });
     const { importantWaiting, overdue, dropped } = needsAttention(data);
@@ -176,13 +176,13 @@ describe('the scenario', () => {
     expect(idsOf(reviewQueue(data, 'NV-01'))).toEqual(['CV-08']);
   });
 
-  test('who is off the shift is offered events of their title only', () => {
+  test('people who aren’t in the shift are offered only event tasks for their job title', () => {
     expect(idsOf(myShiftBlocks(seed(), 'NV-06').unclaimed)).toEqual(['CV-16']);
     expect(idsOf(myShiftBlocks(seed(), 'nobody').unclaimed)).toEqual(['CV-14', 'CV-16', 'CV-17']);
   });
 });
 
-test('a new number counts all ids, whatever their prefix', () => {
+test('the number of a new id counts all ids, whatever their prefix', () => {
   expect(nextId(['CV-KP-4', 'CV-01', 'CV-02'], 'CV-KP')).toBe('CV-KP-5');
   const run = createFromTemplate(seed(), { templateId: 'MAU-02', byName: ME, deadlineIso: NOW }, NOW);
   expect(run.taskId).toBe('CV-NL-24');
@@ -192,17 +192,17 @@ test('a new number counts all ids, whatever their prefix', () => {
   expect(idsOf(data.tasks.slice(-4))).toEqual(['CV-SK-24', 'CV-SK-25', 'CV-SK-26', 'CV-SK-27']);
 });
 
-describe('who holds a task', () => {
+describe('the holder of a task', () => {
   test.each([
     ['CV-04', { reason: 'Việc dành cho chức danh Tạp vụ' }],
     ['CV-02', { holderName: 'Trần Văn Lộc' }],
     ['none', {}],
-  ])('%s is refused', (id, refusal) => {
+  ])('claiming %s is refused', (id, refusal) => {
     const data = seed();
     expect(claimTask(data, id, 'NV-01', NOW)).toEqual({ data, ok: false, ...refusal });
   });
 
-  test('only what was claimed and left untouched goes back', () => {
+  test('only a task that was claimed and not begun can be returned', () => {
     const claimed = claimTask(seed(), 'CV-21', 'NV-01', NOW).data;
     expect(task(returnTask(claimed, 'CV-21', at('11:00')), 'CV-21')).toMatchObject({
       ownerId: null,
@@ -215,7 +215,7 @@ describe('who holds a task', () => {
     expect(returnTask(data, 'CV-06', NOW)).toBe(data);
   });
 
-  test('a task in review that is assigned for later is worked on again', () => {
+  test('a task in review that is assigned for later is in progress again', () => {
     const assign = (startIso: string) =>
       task(assignTask(seed(), 'CV-08', { personId: 'NV-02', byName: ME, startIso }, NOW), 'CV-08').status;
     expect([assign(NOW), assign(at('11:00'))]).toEqual(['cho-duyet', 'dang-lam']);
@@ -235,7 +235,7 @@ describe('the result of a step', () => {
     expect(measure(seed(), value).verdict).toBe(verdict);
   });
 
-  test('a failure opens one correction, and then locks the step against passing alone', () => {
+  test('a failed measurement opens one correction, and the step can’t be passed afterwards', () => {
     const first = measure(measure(seed(), 3).data, 9);
     const correction = task(first.data, first.correctionTaskId!);
     expect(correction).toMatchObject({
@@ -264,7 +264,7 @@ describe('the result of a step', () => {
     expect(task(third.data, 'CV-01').steps[0]!.result!.measure).toBe(9);
   });
 
-  test('only the holder records again', () => {
+  test('only the holder of the task can record a result again', () => {
     const { data } = measure(seed(), 3);
     const other = { stepId: 'CV-01-dv-1', measure: 2, byName: 'Trần Văn Lộc' };
     expect(recordStepResult(data, 'CV-01', other, NOW).rejected).toBe(
@@ -272,7 +272,7 @@ describe('the result of a step', () => {
     );
   });
 
-  test('a task is finished once every step has its result and evidence', () => {
+  test('a task can be finished once every step has its result and evidence', () => {
     const { data } = measure(seed(), 3);
     expect(completionBlockers(task(data, 'CV-01'))).toEqual([
       '“Nhiệt độ tủ mát khu hải sản sống” còn thiếu ảnh',
@@ -290,7 +290,7 @@ describe('a review', () => {
   const fail = (data: OpsMockData, correctionAssigneeId?: string, nowIso = NOW) =>
     reviewTask(data, 'CV-08', { verdict: 'khong-dat', reason: 'Còn mùi', byName: ME, correctionAssigneeId }, nowIso);
 
-  test('that fails gives a correction to the holder, and feeds it from then on', () => {
+  test('a failed review gives a correction to the holder, and later failures are added to it', () => {
     const { data, correctionTaskId } = fail(seed(), undefined, at('14:01'));
     expect(task(data, correctionTaskId!)).toMatchObject({
       ownerId: 'NV-03',
@@ -308,7 +308,7 @@ describe('a review', () => {
     expect(openCorrectionOf(data, 'CV-08')).toBeUndefined();
   });
 
-  test('of an event task is its creator’s, but for their own', () => {
+  test('an event’s tasks are reviewed by its creator, and the creator’s own tasks by anybody else', () => {
     const waiting = (ownerId: string, ownerName: string) =>
       change(seed(), 'CV-15', { status: 'cho-duyet', ownerId, ownerName });
     const reviewers = (data: OpsMockData) =>
@@ -318,7 +318,7 @@ describe('a review', () => {
   });
 });
 
-test('a hand-written task tells all that it lacks', () => {
+test('a hand-written task lists everything that is missing', () => {
   const empty = { name: ' ', deadlineIso: '', roleTitle: '', steps: [] };
   expect(customTaskBlockers(empty)).toEqual([
     'Chưa đặt tên công việc',
@@ -348,17 +348,17 @@ describe('an event', () => {
     [{ mode: 'sau' }, '2026-12-31T11:00:00.000Z', 'Sau giờ sự kiện 0 phút'],
     [{ mode: 'co-dinh', fixedTime: '16:30' }, '2026-12-31T09:30:00.000Z', 'Giờ cố định 16:30'],
     [{ mode: 'co-dinh', fixedTime: '25:70' }, '2026-12-31T11:00:00.000Z', 'Giờ cố định --:--'],
-  ])('%j', (anchor, deadline, text) => {
+  ])('the deadline of %j', (anchor, deadline, text) => {
     expect(resolveAnchor(anchor, at('18:00'))).toBe(deadline);
     expect(describeAnchor(anchor)).toBe(text);
   });
 
-  test('a fixed time stands on the event’s day in Vietnam', () => {
+  test('a deadline at a fixed time is on the day that the event has in Vietnam', () => {
     const early = '2026-12-30T17:30:00.000Z';
     expect(resolveAnchor({ mode: 'co-dinh', fixedTime: '16:30' }, early)).toBe('2026-12-31T09:30:00.000Z');
   });
 
-  test('moves its deadlines; one set by hand moves by as much and keeps its distance', () => {
+  test('moving an event moves its deadlines by as much, even those set by hand', () => {
     const event = { eventTemplateId: 'BMAU-01', eventTimeIso: at('18:00'), eventPlace: 'Sân sau', anchors: {} };
     const { data, bundleId } = instantiateEventBundle(seed(), { ...event, byName: ME }, NOW);
     const byHand = { personId: 'NV-05', byName: ME, deadlineIso: at('12:00') };
@@ -372,7 +372,7 @@ describe('an event', () => {
     expect(deadlines(at('18:30'))).toEqual(['09:30', '05:30']);
   });
 
-  test('that is cancelled leaves what is important or begun to a decision', () => {
+  test('cancelling an event leaves its important and begun tasks to a decision', () => {
     const { data, ...answer } = cancelInstantiation(seed(), 'BO-SK-1', 'Khách huỷ', ME, NOW);
     expect(answer).toEqual({ autoCancelledIds: ['CV-16', 'CV-17'], pendingDecisionIds: ['CV-14', 'CV-15'] });
     expect(task(data, 'CV-16').cancel!.byName).toBe('Tự động theo sự kiện');
@@ -381,7 +381,7 @@ describe('an event', () => {
   });
 });
 
-test('who leaves the shift keeps only what was assigned by name', () => {
+test('a person who leaves the shift keeps only the tasks assigned to them by name', () => {
   const { data, ...answer } = dropPersonFromShift(seed(), 'NV-02', NOW);
   expect(answer).toEqual({ returnedIds: ['CV-02'], exposedIds: ['CV-KP-1'], autoCancelledIds: [] });
   expect(task(data, 'CV-15').ownerId).toBe('NV-02');
@@ -389,7 +389,7 @@ test('who leaves the shift keeps only what was assigned by name', () => {
   expect(untouched).toMatchObject({ returnedIds: ['CV-13'], autoCancelledIds: ['CV-21'] });
 });
 
-test('closing the shift gives every open task its place', () => {
+test('closing the shift decides what happens to each open task', () => {
   const { data, clauses } = closeShift(seed(), NOW);
   const placed = (clause: string) => Object.keys(clauses).filter((id) => clauses[id] === clause);
   expect(placed('cho-duyet-di-tiep')).toEqual(['CV-08', 'CV-09']);
@@ -401,6 +401,6 @@ test('closing the shift gives every open task its place', () => {
     ownerId: null,
     handover: { fromShift: 'Ca sáng', doneSummary: 'Ca trước đã ghi kết quả 1/2 đầu việc' },
   });
-  // Due exactly at the end, the handed-over task would have missed it.
+  // If it were due exactly at the end of the shift, the same task would be missed, not handed over.
   expect(closeShift(change(seed(), 'CV-20', { deadlineIso: at('14:00') }), NOW).clauses['CV-20']).toBe('khep');
 });

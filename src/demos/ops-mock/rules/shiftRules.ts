@@ -10,8 +10,9 @@ type DropAnswer = {
 };
 
 /**
- * Takes a person out of the shift: what was assigned by name stays theirs, what they claimed goes back, even begun, and
- * what was attached in advance goes to the assigner, or nowhere if it only stood in the schedule.
+ * Takes a person out of the shift. Tasks assigned to them by name stay theirs. Tasks that they claimed can be claimed
+ * by others, even if begun. Tasks attached to them in advance are cancelled if they come from the schedule and aren't
+ * begun; the assigner has to deal with the others.
  */
 export function dropPersonFromShift(data: OpsMockData, personId: string, nowIso: string): DropAnswer {
   const name = personName(data, personId);
@@ -61,7 +62,7 @@ export function dropPersonFromShift(data: OpsMockData, personId: string, nowIso:
   return { ...answer, data: { ...data, tasks, people } };
 }
 
-/** Where an open task goes at the end of the shift: the first that fits. */
+/** What happens to an open task at the end of the shift. The first condition that fits decides. */
 function clauseOf(task: OpsTask, shift: OpsShift): OpsCloseClause {
   if (task.status === 'cho-duyet') return 'cho-duyet-di-tiep';
   if (task.important) return 'quan-trong-treo';

@@ -5,7 +5,7 @@ import { findTask, isClosedStatus, isoOf, ms, patchTask, withTrail } from './tas
 const hasCorrection = (data: OpsMockData, task: OpsTask, step: OpsStep) =>
   data.tasks.some(({ sourceTaskId, sourceStepId }) => sourceTaskId === task.id && sourceStepId === step.id);
 
-/** Why the step's result may not be recorded; nothing when it may. */
+/** Why the step's result can't be recorded. Undefined if it can. */
 export function stepRecordLock(
   data: OpsMockData,
   task: OpsTask,
@@ -62,7 +62,7 @@ export function recordStepResult(
 
   const measured =
     step.kind === 'so-do' && measure !== undefined ? `${measure} ${step.range?.unit ?? ''}`.trim() : undefined;
-  // What has opened a correction stays as it was recorded.
+  // A result that has opened a correction isn't overwritten.
   const keepsResult = !!step.result && hasCorrection(data, task, step);
   const result = { verdict, ...(measure !== undefined && { measure }), byName, atIso: nowIso };
   const outcome = measured ? `số đo ${measured}` : verdict === 'dat' ? 'Đạt' : 'Không đạt';
@@ -81,7 +81,7 @@ export function recordStepResult(
   return { verdict, rangeNote: note, ...correctStep(recorded, task, step, measured, nowIso) };
 }
 
-/** A failed step feeds its open correction, or opens one. */
+/** Adds the failure of a step to its open correction, or else opens a correction. */
 function correctStep(data: OpsMockData, task: OpsTask, step: OpsStep, measured: string | undefined, nowIso: string) {
   const failure = measured ? `Số đo ${measured} ngoài vùng đạt` : 'Kết quả không đạt';
   const open = openCorrectionOf(data, task.id, step.id);
@@ -143,7 +143,7 @@ export const addEvidence = (data: OpsMockData, taskId: string, stepId: string, e
     ),
   }));
 
-/** The evidence that it corrects stays beside it. */
+/** Adds the new evidence and keeps the one that it corrects. */
 export const amendEvidence = (
   data: OpsMockData,
   taskId: string,
@@ -155,7 +155,7 @@ export const amendEvidence = (
 
 const KIND_IN_SENTENCE = { anh: 'ảnh', video: 'video', 'danh-dau': 'đánh dấu' };
 
-/** What still stops the task from being reported finished. */
+/** What is still missing before the task can be reported finished. */
 export const completionBlockers = ({ steps }: OpsTask): string[] =>
   steps.flatMap(({ name, result, evidenceRequired, evidences }) => {
     if (!result) return `“${name}” chưa ghi kết quả`;

@@ -1,7 +1,7 @@
 import { parseInstant } from '@/utils/vietnamTime';
 import type { OpsBundle, OpsMockData, OpsStep, OpsTask, OpsTaskStatus } from '../opsTypes';
 
-// What all rules build on, and who holds a task. Rules are given the data and the time, and answer new data.
+// What all rules share, and the rules about who holds a task. Rules receive the data and the time, and return new data.
 
 export const ms = parseInstant;
 export const isoOf = (time: number): string => new Date(time).toISOString();
@@ -23,7 +23,7 @@ export const withTrail = (task: OpsTask, text: string, atIso: string): OpsTask =
   trail: [...task.trail, { id: `${task.id}-tr-${task.trail.length + 1}`, text, atIso }],
 });
 
-/** Counts all ids, whatever their prefix. */
+/** The number counts all ids, whatever their prefix. */
 export function nextId(ids: readonly string[], prefix: string): string {
   let number = ids.length + 1;
   while (ids.includes(`${prefix}-${number}`)) number++;
@@ -45,7 +45,7 @@ export const isOverdue = (task: OpsTask, nowIso: string): boolean =>
 export const stepTouched = ({ result, evidences }: OpsStep): boolean => !!result || evidences.length > 0;
 export const taskTouched = ({ steps }: OpsTask): boolean => steps.some(stepTouched);
 
-/** Nobody holds it any more. */
+/** Takes the task from its holder, so that others can claim it. */
 export const intoPool = (task: OpsTask, nowIso: string): OpsTask => ({
   ...task,
   ownerId: null,
@@ -76,7 +76,7 @@ export function claimTask(data: OpsMockData, taskId: string, personId: string, n
   return { data: patchTask(data, taskId, () => withTrail(claimed, `${ownerName} đã nhận việc`, nowIso)), ok: true };
 }
 
-/** Only who has claimed a task can give it back, and only untouched. */
+/** Only a claimed task can be returned, and only if it has no results or evidence. */
 export const canReturnTask = (task: OpsTask): boolean =>
   !!task.ownerId && task.ownedVia === 'nhan' && !taskTouched(task) && !isClosedStatus(task.status);
 
@@ -108,7 +108,7 @@ export function assignTask(
     assignedByName: byName,
     startIso: startIso || task.startIso,
     deadlineIso: deadlineIso || task.deadlineIso,
-    // A deadline set by hand must outlive a move of the event.
+    // Without an anchor, a deadline set by hand is only shifted when the event moves, not calculated again.
     deadlineAnchor: isNewDeadline ? undefined : task.deadlineAnchor,
     droppedFromShift: false,
     exposedToAssigner: false,
@@ -126,7 +126,7 @@ export function assignTask(
   );
 }
 
-/** Nobody cancels a task of their own. */
+/** Nobody may cancel their own task. */
 export const canCancelTask = (task: OpsTask, personId: string, mayCancel: boolean): boolean =>
   mayCancel && task.ownerId !== personId && !isClosedStatus(task.status);
 

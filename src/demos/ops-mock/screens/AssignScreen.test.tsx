@@ -7,15 +7,15 @@ import { AssignScreen } from './AssignScreen';
 jest.mock('expo-router', () => ({
   router: { back: jest.fn() },
   useLocalSearchParams: () => ({ id: 'CV-03' }),
-  // In front all along.
+  // The screen is always in front.
   useFocusEffect: (effect: React.EffectCallback) =>
     jest.requireActual<typeof React>('react').useEffect(effect, [effect]),
 }));
 
-test('whoever was chosen stays chosen when a search hides them, and gets the task once', () => {
+test('a chosen person stays chosen while a search hides them, and two taps assign the task once', () => {
   render(<AssignScreen />);
   fireEvent.press(screen.getByTestId('AssignScreen#person-NV-03'));
-  // This search reads no letter without its accent.
+  // The search distinguishes accents: "dung" doesn't find "Dũng".
   fireEvent.changeText(screen.getByTestId('AssignScreen#search'), 'dung');
   expect(screen.queryByTestId('AssignScreen#person-NV-03')).toBeNull();
   expect(screen.getByText('Không có ai khớp tên đã tìm.')).toBeOnTheScreen();

@@ -39,7 +39,7 @@ import {
 } from '../components';
 import { goOpsBack } from '../opsNavigation';
 
-/** Gives a task to somebody, now or for later. */
+/** Assigns a task to a person, for now or for later. */
 export function AssignScreen() {
   const mayAssign = useHasOpsRole('giao-viec');
   const task = useOpsTask(useRouteParam('id'));
@@ -68,12 +68,12 @@ function Assignment({ task }: { task: OpsTask }) {
   const [isForLater, setIsForLater] = useState(false);
   const [isNewDeadline, setIsNewDeadline] = useState(false);
   const [start, setStart] = useState<OpsMoment>({});
-  // Stays when the person changes between a later start and a new deadline.
+  // Used both for a later start and for a new deadline, so switching between the two keeps what was chosen.
   const [deadline, setDeadline] = useState<OpsMoment>({});
 
   const { id, name, ownerId, ownerName, roleTitle } = task;
   const { people, shift } = data;
-  // A search may hide whoever is chosen.
+  // Looked up among all people, because a search may hide the chosen person.
   const person = people.find((each) => each.id === personId);
   const isMismatch = !!person && person.title !== roleTitle;
   const query = search.trim().toLowerCase();

@@ -40,10 +40,10 @@ import { OpsChipBar } from './OpsChipBar';
 
 const { CREATE, REVIEW_QUEUE, SHIFT_LOG, EVENT_BUNDLE } = PATH.OPS_TASKS;
 
-/** Of what is overdue the rest waits behind its filter chip. */
+/** How many overdue tasks are shown at the top. The filter chip shows all. */
 const OVERDUE_SHOWN = 3;
 
-/** All tasks of the shift, for whoever runs it. */
+/** All tasks of the shift, for the people who coordinate it. */
 export function CoordinationScreen() {
   const data = useOpsData();
   const mayAssign = useHasOpsRole('giao-viec');

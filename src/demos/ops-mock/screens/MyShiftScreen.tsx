@@ -6,7 +6,7 @@ import { isOverdue, myShiftBlocks, type OpsTask, useOpsData, useOpsMockStore } f
 import { OC, OpsBigHeader, OpsGroupLabel, OpsMoreInfo, OpsNote, OpsTaskRow } from '../components';
 import { goOpsTask } from '../opsNavigation';
 
-/** What the person has to do in this shift, and what they could take on. */
+/** The person's tasks in this shift, and those that they can claim. */
 export function MyShiftScreen() {
   const data = useOpsData();
   const claimTask = useOpsMockStore((state) => state.claimTask);
@@ -44,7 +44,7 @@ export function MyShiftScreen() {
         />
       </View>
 
-      {/* A claimed row goes, and the next one comes under the finger. */}
+      {/* When a row has been claimed, the next one moves up under the finger. */}
       <SteadyRows view={segment}>
         {shown.map((task) => (
           <OpsTaskRow
@@ -126,6 +126,6 @@ export function MyShiftScreen() {
 const styles = StyleSheet.create({
   segments: { marginBottom: 8, paddingHorizontal: 16, paddingVertical: 8, backgroundColor: OC.bg.paper },
   others: { marginTop: 12 },
-  // Rows bring their own space at the sides.
+  // Cancels the padding around the rows, which have their own margins.
   rows: { marginHorizontal: -16, marginBottom: -8 },
 });

@@ -15,7 +15,7 @@ type Shortcut = {
   onPress: () => void;
 };
 
-/** Ways to other screens, on one line. */
+/** Buttons that open other screens, in a row that scrolls. */
 export const OpsChipBar = ({ chips }: { chips: readonly Shortcut[] }) =>
   chips.length > 0 && (
     <View>
@@ -42,7 +42,7 @@ export const OpsChipBar = ({ chips }: { chips: readonly Shortcut[] }) =>
           </Pressable>
         ))}
       </ScrollView>
-      {/* The line goes on. */}
+      {/* Fades the end of the row, to show that it goes on. */}
       <LinearGradient
         pointerEvents="none"
         start={{ x: 0, y: 0 }}

@@ -9,7 +9,7 @@ type Cell = {
   key: string;
   label: string;
   value: number;
-  /** A name of the design kit, or a glyph of another. */
+  /** The name of an icon of the design kit, or an element such as an `HrmIcon`. */
   icon: ReactNode;
   hex: string;
   bg: string;
@@ -17,7 +17,7 @@ type Cell = {
   onPress?: () => void;
 };
 
-/** Figures on a line that scrolls. */
+/** Counts with their labels, in a row that scrolls. */
 export const OpsCountStrip = ({ cells }: { cells: readonly Cell[] }) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
     {cells.map(({ key, label, value, icon, hex, bg, testID, onPress }) => (

@@ -15,7 +15,7 @@ const TABS = [
   { key: 'dieu-phoi', label: 'Điều phối ca' },
 ] as const;
 
-/** The demo's entry; it stays beneath all others. */
+/** The first screen of the demo. It stays mounted below all others. */
 export function OpsHomeScreen() {
   const canCoordinate = useCanCoordinate();
   const resetDemo = useOpsMockStore((state) => state.resetDemo);
@@ -26,9 +26,9 @@ export function OpsHomeScreen() {
   return (
     <Page edges={['top', 'bottom']} style={styles.page}>
       <ScrollView
-        // Without a list at all a browser would draw the role bar anew, and closed.
+        // An empty list rather than none: in a browser, the role bar would otherwise remount, and close.
         stickyHeaderIndices={canCoordinate ? [1] : []}
-        // Everything is new at once.
+        // The reset is done at once, so no spinner is needed.
         refreshControl={<RefreshControl refreshing={false} onRefresh={resetDemo} />}
         contentContainerStyle={styles.content}
       >
@@ -44,7 +44,7 @@ export function OpsHomeScreen() {
   );
 }
 
-/** Also tells what was done on the screens above. */
+/** Shows the message of each action as a toast, even for actions on the screens above. */
 function useMessageToasts() {
   const message = useOpsMockStore(({ lastMessage }) => lastMessage);
   const clearMessage = useOpsMockStore((state) => state.clearMessage);

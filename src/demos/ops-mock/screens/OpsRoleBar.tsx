@@ -10,7 +10,7 @@ import { seedName } from '../seed/seedPeople';
 const ROLES: readonly OpsRole[] = ['thuc-hien', 'giao-viec', 'nghiem-thu', 'quyen-huy', 'khoi-tao-bo'];
 const LEAVER = 'NV-02';
 
-/** Whom the demo is played as, and what happens to its shift. */
+/** Chooses the roles that the person plays in the demo, and changes the shift: closes it, for example. */
 export function OpsRoleBar() {
   const [isOpen, setIsOpen] = useState(false);
   const data = useOpsData();

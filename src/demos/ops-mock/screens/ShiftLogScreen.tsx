@@ -47,7 +47,7 @@ const LOOKS = {
 };
 const GROUPS = Object.keys(LOOKS) as OpsShiftLogGroupKey[];
 
-/** Where the shift's tasks stand; a ledger to read. */
+/** A read-only ledger of the shift, which groups the tasks by what has become of them. */
 export function ShiftLogScreen() {
   return useHasOpsRole('giao-viec') ? (
     <Ledger />
@@ -130,7 +130,7 @@ function Ledger() {
   );
 }
 
-/** Why the task stands in its group. */
+/** Why the task is in its group. */
 function metaOf(key: OpsShiftLogGroupKey, task: OpsTask, data: OpsMockData): string | undefined {
   const { closeNote, handover, reviewDeadlineIso, ownerName, assignedByName, escalated, exposedToAssigner } = task;
   if (key === 'missed') return closeNote ?? 'Việc của riêng ca, không quan trọng, hết ca chưa được làm';

@@ -1,4 +1,4 @@
-// The one entry through which the routes reach the demo's screens.
+// The demo's screens. The routes import them from here only.
 export { AssignScreen } from './AssignScreen';
 export { CoordinationScreen } from './CoordinationScreen';
 export { MyShiftScreen } from './MyShiftScreen';

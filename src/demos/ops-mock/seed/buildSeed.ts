@@ -7,7 +7,7 @@ import { seedEventTemplates, seedTemplates } from './seedTemplates';
 const DAY = 86_400_000;
 const STORE_NAME = 'CH-01 Bờ Sông';
 
-/** The morning shift at half past ten, on Vietnam's day of the given time. */
+/** The scenario: a morning shift at 10:30, on the day that the given time has in Vietnam. */
 export function buildSeed(time: number = Date.now()): OpsMockData {
   const at = (clock: string) => buildVnIso(ictDayOf(time), clock);
   const tomorrow = (clock: string) => buildVnIso(ictDayOf(time + DAY), clock);

@@ -56,7 +56,7 @@ const FORM_SITE = 'https://example.com/ops-demo';
 
 export const guideOf = (step: string): OpsGuide => ({ text: GUIDES[step]! });
 
-/** With one of each kind of material. */
+/** An example with every kind of material. */
 export const fridgeGuide = (): OpsGuide => ({
   ...guideOf('Nhiệt độ tủ mát khu hải sản sống'),
   images: [SEED_GUIDE_PICTURE],

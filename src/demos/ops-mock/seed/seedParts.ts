@@ -1,7 +1,7 @@
 import type { OpsCloseMode, OpsEvidenceKind, OpsStepTemplate } from '../opsTypes';
 import { guideOf } from './seedGuides';
 
-// Short forms of the records that the scenario consists of.
+// Helpers that create the scenario's steps from a few arguments.
 
 type Step = Omit<OpsStepTemplate, 'closeMode'>;
 type More = Partial<Pick<Step, 'important' | 'correctionTemplateName' | 'guide'>>;
@@ -36,6 +36,6 @@ export const measureStep = (
   ...more,
 });
 
-/** Steps close as their task or template does. */
+/** Gives all steps the `closeMode` of their task or template. */
 export const closing = <Part extends Step>(steps: readonly Part[], closeMode: OpsCloseMode) =>
   steps.map((step) => ({ ...step, closeMode }));

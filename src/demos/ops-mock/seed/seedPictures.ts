@@ -1,4 +1,4 @@
-// The demo's pictures stand in the app: it runs without a network.
+// The pictures are part of the app, because the demo runs without a network.
 export const SEED_PHOTO =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAPAAAAC0BAMAAABYsrzbAAAAGFBMVEXc6OzD1tyPo6tuhI3shC////8GkI8eSI/KCfY9AAAAuklEQVR42u3YMQ6CQBBA0Wmk5wpewYQTeAAaexMSr+D1pdhGyKAhgSX6fsls9jVki4m2UlEPjnl7fAODwWAwGAwGg8FgMBj8n7Dli58LDAaDwWAwGAwGg8FgsOWL5Qt4JXxbapyflub9FxeAweDN4YhrVjnXPJLu5YJn1odXBQwGg8FgMBj8S/DlvRQu8y6Dh3IghSfQYeDdAoO3g8+VAoPBYDAYDAaDwWAwGAwGg8FgMBgMBoPB4EPDL9QuWychj4xxAAAAAElFTkSuQmCC';
 export const SEED_GUIDE_PICTURE =

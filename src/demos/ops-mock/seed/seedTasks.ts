@@ -44,7 +44,7 @@ type Task = Pick<OpsTask, 'name' | 'status'> &
     roleTitle: SeedTitle;
     deadlineIso: string;
     steps: readonly (Step | ReturnType<typeof done>)[];
-    /** It begins with how the task was made. */
+    /** The history of the task. It begins with how the task was created. */
     trail: readonly [Entry, ...Entry[]];
   };
 
@@ -61,7 +61,7 @@ const important = { important: true };
 const reviewed = { ...important, closeMode: 'nghiem-thu' } as const;
 const event = { origin: 'su-kien', family: 'khong-theo-ca', bundleId: 'BO-SK-1' } as const;
 
-/** The morning's tasks; `at` gives a clock time of the day, `tomorrow` one of the next. */
+/** The tasks of the morning shift. `at` returns a time of the same day, `tomorrow` a time of the next. */
 export function seedTasks(at: (clock: string) => string, tomorrow: (clock: string) => string): OpsTask[] {
   const task = (id: string, { owner, steps, trail, closeMode = 'tu-dong', ...given }: Task): OpsTask => ({
     id,

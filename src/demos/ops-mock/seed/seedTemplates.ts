@@ -17,7 +17,7 @@ const template = (
   version,
   name,
   roleTitle,
-  // Exactly the important ones are reviewed.
+  // Important templates are reviewed, all others aren't.
   important: closeMode === 'nghiem-thu',
   closeMode,
   steps: closing(steps, closeMode),

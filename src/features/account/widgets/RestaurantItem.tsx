@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 
-/** A restaurant's name; one of several has a dot before it. */
+/** A restaurant's name, with a dot before it unless it is the only one. */
 export default function RestaurantItem({ restaurant, single }: { restaurant: string; single?: boolean }) {
   return (
     <View style={styles.row}>

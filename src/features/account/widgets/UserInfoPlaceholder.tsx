@@ -7,7 +7,7 @@ import { R } from '@/theme/R';
 const { slate200, slate100 } = R.colors;
 const SWEEP_MS = 1000;
 
-/** Stands where the person's name and role will be. @public */
+/** Shown until the person's name and role are loaded. @public */
 export default function UserInfoPlaceholder() {
   const sweep = useSharedValue(-1);
   useEffect(() => {

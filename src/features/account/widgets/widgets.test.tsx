@@ -4,7 +4,7 @@ import RoleList from './RoleList';
 
 const restaurant = (id: number) => ({ id, name: `Velm ${id}` });
 
-test('several restaurants have a dot each, a single one has none, and without any nothing is drawn', () => {
+test('restaurants have dots only if there are several, and empty lists show nothing', () => {
   const children = (count: number) => {
     const { toJSON, unmount } = render(
       <RestautantList restaurantList={Array.from({ length: count }, (_, i) => restaurant(i))} />,

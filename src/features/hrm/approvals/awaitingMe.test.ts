@@ -4,14 +4,12 @@ const swap = (proposerEmployeeId: string, partnerEmployeeId?: string) =>
   ({ status: 'pending_partner_response', proposerEmployeeId, partnerEmployeeId }) as const;
 
 test.each([
-  ['names me', swap('an', 'toi'), true],
-  ['names someone else', swap('an', 'binh'), false],
-  ['names nobody', swap('an'), true],
-  ['names nobody and is mine', swap('toi'), false],
-  ['is decided', { ...swap('an', 'toi'), status: 'approved' as never }, false],
-])('whether a swap that %s awaits my response', (_which, given, waits) =>
-  expect(isSwapAwaitingMyResponse(given, 'toi')).toBe(waits),
-);
+  ['awaits my response if it names me', swap('an', 'toi'), true],
+  ['doesn’t await my response if it names someone else', swap('an', 'binh'), false],
+  ['awaits my response if it names nobody', swap('an'), true],
+  ['doesn’t await my response if I proposed it', swap('toi'), false],
+  ['doesn’t await my response once it is decided', { ...swap('an', 'toi'), status: 'approved' as never }, false],
+])('a swap %s', (_which, given, waits) => expect(isSwapAwaitingMyResponse(given, 'toi')).toBe(waits));
 
 test('overtime awaits my consent if it is mine, or while my own id isn’t known yet', () => {
   const request = { state: 'pending_employee_consent', employeeId: 'an' } as const;

@@ -32,7 +32,7 @@ export type Coverage = {
 
 const CUT_OFF = { past: Infinity, future: -Infinity };
 
-/** Null if nobody is scheduled. Filtering by a role doesn't change the hours shown. */
+/** Null if nobody works that day, drafts included. Filtering by a role doesn't change the hours shown. */
 export function buildCoverage(
   entries: readonly CoverageEntry[],
   drafts: readonly CoverageDraftEntry[],

@@ -26,9 +26,7 @@ export function coverageScale({ startMin, endMin, bins, maxValue }: Coverage, wi
 const box = (left: number, top: number, width: number, bottom: number) =>
   `M${left} ${top}h${width}V${bottom}h${-width}Z`;
 
-/**
- * The outline around the drafts of consecutive half hours: along the top of the drafts, and back along their bottom.
- */
+/** The outline around the drafts of consecutive half hours: along their top, and back along their bottom. */
 function draftOutline(run: readonly CoverageBin[], { binWidth, y }: CoverageScale): string {
   const points: [number, number][] = [];
   for (const bin of run)

@@ -102,9 +102,7 @@ export const laneReadout = ({ code, templateName, parts }: CoverageLane): string
 
 type CoverageListFilter = { ids: ReadonlySet<string>; text: string };
 
-/**
- * The people whom the selected lane, or else the selected half hour, leaves in the list; `total` is its full length.
- */
+/** The people whom the selected lane, or else half hour, leaves in the list; `total` is the list's full length. */
 export function coverageListFilter(
   coverage: Coverage | null,
   entries: readonly CoverageEntry[],

@@ -4,9 +4,7 @@ import { listEmployees } from './employeesApi';
 
 export const secondaryAppointmentsKeys = { badges: ['hrm', 'employees', 'secondary-active'] as const };
 
-/**
- * Employees with a secondary appointment. One request serves every list, but covers only the first hundred employees.
- */
+/** Employees with a secondary appointment, at most a hundred of them. One request serves every list. */
 export function useSecondaryAppointmentBadges(options?: HrmReadOptions): {
   badges: SecondaryBadges;
   isLoading: boolean;

@@ -131,9 +131,7 @@ export function resolveHeroView(input: HeroInput): HeroView {
   });
 }
 
-/**
- * While a bypass waits for approval, only the recorded times say whether the person has come or gone, not the state.
- */
+/** While a bypass waits for approval, only the recorded times say whether the person has come or gone. */
 export function attendanceOf(shift: Maybe<Shift>): { checkedIn: boolean; checkedOut: boolean } {
   const state = shift?.state;
   return !shift || !state || state === 'bypass_pending'

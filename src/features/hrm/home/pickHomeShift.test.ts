@@ -19,8 +19,8 @@ const EVENING = ['16:30', '17:00', '22:00'];
 const outsideRules = (time: string): Partial<Shift> => ({ state: 'bypass_pending', actualCheckIn: at(time) });
 
 test.each([
-  ['a night after midnight', shift('running', '10', NIGHT, outsideRules('10T22:01')), '11T02:00'],
-  ['a morning before an evening', shift('running', '11', MORNING, outsideRules('11T07:01')), '11T10:00'],
+  ['a night shift after midnight', shift('running', '10', NIGHT, outsideRules('10T22:01')), '11T02:00'],
+  ['a morning shift before an evening shift', shift('running', '11', MORNING, outsideRules('11T07:01')), '11T10:00'],
 ])('a shift whose bypass waits for approval can be checked out of from the home: %s', (_, running, time) => {
   const shifts = [shift('next', '11', EVENING), running];
   expect(pickHomeShift(shifts, '2026-03-11', Date.parse(at(time)))).toBe(running);

@@ -20,7 +20,7 @@ export function useHomeShifts(dayOf: (now: number) => string) {
   // After midnight a running shift is still in yesterday's cached list: use that until the new list has been fetched.
   const before = useMyShiftsQuery(until(addDays(today, -1)), { enabled: false }).data;
   useOnRefocus(() => {
-    // On a new day the changed query key has already started a fetch.
+    // On a new day the query key changes, which starts a fetch by itself.
     if (dayOf(Date.now()) === today) void query.refetch({ cancelRefetch: false });
   });
   const shifts = query.data ?? before ?? NONE;

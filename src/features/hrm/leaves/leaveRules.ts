@@ -41,7 +41,7 @@ export const inclusiveDayCount = (first: Date, last: Date): number => Math.max(0
 
 export const allowsHalfDays = (type: LeaveType | undefined): boolean => type?.halfDayAllowed !== false;
 
-/** The number of days less the half days. The form uses this one count everywhere. */
+/** The number of days, of which a half day counts 0.5. The form uses this one count everywhere. */
 export function requestedDays({ fromDate, toDate, fromPortion, toPortion }: LeaveDays, type?: LeaveType): number {
   if (!fromDate || !toDate) return 0;
   const days = inclusiveDayCount(fromIsoDay(fromDate), fromIsoDay(toDate));

@@ -37,12 +37,12 @@ test.each([
 const three: DaySelection = { '2027-06-10': 'full', '2027-06-11': 'full', '2027-06-12': 'full' };
 const half: DaySelection = { '2027-06-10': 'full', '2027-06-11': 'half_morning' };
 test.each<[string, DaySelection, string, DayPortion | null, number | null, boolean, boolean]>([
-  ['without a quota even a removal is refused', three, '2027-06-10', null, null, true, true],
-  ['a removal passes though too much remains', three, '2027-06-10', null, 1, true, false],
-  ['a full day beyond the limit', half, '2027-06-20', 'full', 2, true, true],
-  ['half a day within it', half, '2027-06-20', 'half_morning', 2, true, false],
-  ['a half day can’t become full beyond it', half, '2027-06-11', 'full', 1.5, true, true],
-  ['a half day where there are none', {}, '2027-06-10', 'half_morning', 4, false, true],
+  ['a day can’t even be removed if the limit is unknown', three, '2027-06-10', null, null, true, true],
+  ['a day can be removed even if the others still exceed the limit', three, '2027-06-10', null, 1, true, false],
+  ['a full day beyond the limit can’t be chosen', half, '2027-06-20', 'full', 2, true, true],
+  ['half a day within the limit can be chosen', half, '2027-06-20', 'half_morning', 2, true, false],
+  ['half a day can’t become a full day beyond the limit', half, '2027-06-11', 'full', 1.5, true, true],
+  ['half a day can’t be chosen if only full days are allowed', {}, '2027-06-10', 'half_morning', 4, false, true],
 ])('choosing a day of monthly leave: %s', (_, selection, day, portion, limit, halfDays, blocked) => {
   const result = changeSelection(selection, day, portion, limit, halfDays);
   expect(result.blocked).toBe(blocked);
@@ -109,7 +109,7 @@ test.each<[Record<number, DayPortion>, string[]]>([
   expect(buildMonthlyRequests(selection, 'type').map(read)).toEqual(expected);
 });
 
-test('the calendar marks approved days before waiting ones, and ignores other types and ended requests', () => {
+test('a day both approved and waiting is marked as approved; other types and ended requests mark nothing', () => {
   const request = (fromDate: string | null, toDate: string | null, state: string, leaveTypeId = 'type') =>
     ({ leaveTypeId, state, fromDate, toDate }) as LeaveRequest;
   const requests = [

@@ -42,8 +42,8 @@ export function quotaRemaining({ configured, effectiveDays, pendingDays, usedDay
 }
 
 /**
- * Sets a day, or removes it if `portion` is null. Only a removal may leave too many days. Without a limit all is
- * blocked.
+ * Sets a day, or removes it if `portion` is null. A day beyond the limit is blocked, a removal isn't. If the limit
+ * isn't known (null), both are.
  */
 export function changeSelection(
   selection: DaySelection,
@@ -116,9 +116,7 @@ export function monthlyMarkers(requests: readonly LeaveRequest[], leaveTypeId: s
   return markers;
 }
 
-/**
- * Explains why the month's quota is smaller than usual; null if it isn't. The quota itself is the service's own figure.
- */
+/** Explains why the month's quota is smaller than usual; null if it isn't. The quota is the service's own figure. */
 export function prorationText({ prorate, baseDays, effectiveDays, month }: MonthlyLeaveQuota): string | null {
   if (!prorate || typeof baseDays !== 'number' || typeof effectiveDays !== 'number') return null;
   const { side, day, joinDay, lastDay, daysInMonth } = prorate;

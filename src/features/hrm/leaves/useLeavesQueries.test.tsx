@@ -14,10 +14,10 @@ isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
 test.each([
-  ['without a total a full page promises another', [100, 7], undefined, [0, 100]],
-  ['a short page below the total is not the last', [60, 50], 110, [0, 60]],
-  ['an empty page ends the list', [100, 0], 300, [0, 100]],
-])('leave types: %s', async (_, sizes, total, offsets) => {
+  ['continues after a full page if the service gives no total', [100, 7], undefined, [0, 100]],
+  ['continues after a short page if the total isn’t reached', [60, 50], 110, [0, 60]],
+  ['stops at an empty page', [100, 0], 300, [0, 100]],
+])('fetching leave types %s', async (_, sizes, total, offsets) => {
   sizes.forEach((size) => mocked.listLeaveTypes.mockReturnValueOnce(answer(records(size), total)));
   const { result } = renderHook(hooks.useLeaveTypesQuery, { wrapper });
   await wait();

@@ -33,9 +33,9 @@ test('the day begins at Vietnam’s midnight', () => {
 });
 
 test.each<[string, object, string[]]>([
-  ['today needs no second reason', {}, []],
+  ['for today needs no second reason', {}, []],
   [
-    'nothing chosen',
+    'without any entry gets a message for each field',
     { employeeId: '', date: '', type: '', startTime: '', endTime: '', reason: '' },
     [
       'employeeId: Hồ sơ nhân viên không hợp lệ',
@@ -46,22 +46,42 @@ test.each<[string, object, string[]]>([
       'reason: Lý do tối thiểu 10 ký tự',
     ],
   ],
-  ['yesterday', { date: '2026-05-01' }, ['backdateReason: Vui lòng nhập lý do đăng ký cho ngày đã qua']],
   [
-    'yesterday, too briefly, beside another fault',
+    'for yesterday needs a second reason',
+    { date: '2026-05-01' },
+    ['backdateReason: Vui lòng nhập lý do đăng ký cho ngày đã qua'],
+  ],
+  [
+    'for yesterday is refused if its second reason is too short, whatever else is wrong',
     { date: '2026-05-01', type: '', backdateReason: ' bận ' },
     ['type: Vui lòng chọn loại tăng ca', `backdateReason: ${late}`, `backdateReason: ${late}`],
   ],
-  ['yesterday, explained', { date: '2026-05-01', backdateReason: 'Quên đăng ký hôm qua' }, []],
-  ['a second reason must be one for any day', { date: '2026-05-09', backdateReason: 'x' }, [`backdateReason: ${late}`]],
-  ['long reasons', { reason: 'x'.repeat(501) }, ['reason: Lý do tối đa 500 ký tự']],
-  ['an end before the start; a day that isn’t', { date: '2026-06-31', endTime: '2026-05-02T02:00:00Z' }, []],
   [
-    'no seconds, or parts of them',
+    'for yesterday with a second reason is accepted',
+    { date: '2026-05-01', backdateReason: 'Quên đăng ký hôm qua' },
+    [],
+  ],
+  [
+    'for a later day is refused if it has a second reason that is too short',
+    { date: '2026-05-09', backdateReason: 'x' },
+    [`backdateReason: ${late}`],
+  ],
+  [
+    'with a reason of more than 500 characters is refused',
+    { reason: 'x'.repeat(501) },
+    ['reason: Lý do tối đa 500 ký tự'],
+  ],
+  [
+    'with an end before the start, on a day that doesn’t exist, is accepted',
+    { date: '2026-06-31', endTime: '2026-05-02T02:00:00Z' },
+    [],
+  ],
+  [
+    'whose times have no seconds, or fractions of them, is refused',
     { startTime: '2026-05-02T18:00+07:00', endTime: '2026-05-02T18:00:00.5Z' },
     ['startTime: Vui lòng chọn giờ bắt đầu', 'endTime: Vui lòng chọn giờ kết thúc'],
   ],
-])('what is wrong with an own request: %s', (_, changes, messages) => {
+])('an overtime request %s', (_, changes, messages) => {
   const issues = otSubmitSchema.safeParse({ ...own, ...changes }).error?.issues ?? [];
   expect(issues.map(({ path, message }) => `${String(path[0])}: ${message}`)).toEqual(messages);
 });
@@ -71,11 +91,11 @@ test('a request is sent with the known fields only, and without blanks around it
 });
 
 test.each<[string, string[], string[]]>([
-  ['nobody', [], ['Chọn ít nhất 1 nhân viên']],
-  ['one person twice', [id, id], []],
-  ['somebody unknown', [id, '7'], ['Hồ sơ nhân viên không hợp lệ']],
-  ['51', Array<string>(51).fill(id), ['Tối đa 50 nhân viên một lần giao']],
-])('what is wrong with an assignment to %s', (_, employeeIds, messages) => {
+  ['nobody is refused', [], ['Chọn ít nhất 1 nhân viên']],
+  ['the same person twice is accepted', [id, id], []],
+  ['an invalid employee id is refused', [id, '7'], ['Hồ sơ nhân viên không hợp lệ']],
+  ['51 people is refused', Array<string>(51).fill(id), ['Tối đa 50 nhân viên một lần giao']],
+])('an overtime assignment to %s', (_, employeeIds, messages) => {
   const issues = otAssignSchema.safeParse({ ...group, employeeIds }).error?.issues ?? [];
   expect(issues.map(({ message }) => message)).toEqual(messages);
 });

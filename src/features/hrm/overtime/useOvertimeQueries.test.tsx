@@ -14,10 +14,10 @@ isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
 test.each<[string, number[], number | undefined, number]>([
-  ['a full page without a total promises another', [100, 40], undefined, 140],
-  ['a total ends the list', [100, 100], 200, 200],
-  ['never more than 20 pages', Array(25).fill(100), undefined, 2000],
-])('fetching own requests: %s', async (_, pages, total, count) => {
+  ['continues after a full page if the service gives no total', [100, 40], undefined, 140],
+  ['stops once the total is reached', [100, 100], 200, 200],
+  ['stops after 20 pages', Array(25).fill(100), undefined, 2000],
+])('fetching own overtime requests %s', async (_, pages, total, count) => {
   pages.forEach((size) => mocked.listOvertimeRequests.mockReturnValueOnce(answer(records(size), total)));
   const { result } = renderHook(() => hooks.useMyOtRequestsQuery(), { wrapper });
   await wait();

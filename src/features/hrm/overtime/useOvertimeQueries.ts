@@ -40,7 +40,7 @@ const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvel
     nextOffset: (page, size) => (page.received < size ? undefined : nextHrmOffsetPageParam(page, size)),
   });
 
-/** Replaces a quota that the service left out: screens show all three, and no figures aren't 0 hours. */
+/** Replaces a quota that the service left out: screens show all three, and "—" instead of missing figures, not 0. */
 const UNTOLD = {} as api.OtQuotaWindow;
 
 const wholeQuota = (quota: api.OtQuota): api.OtQuota => ({

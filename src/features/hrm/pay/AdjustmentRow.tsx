@@ -88,9 +88,7 @@ export function AdjustmentRow({ item, last = false, showInlineDetails = false }:
   );
 }
 
-/**
- * Stays mounted while the row is closed: stale data is fetched again when a query gets enabled, but not when it mounts.
- */
+/** Stays mounted while the row is closed: stale data is refetched when a query gets enabled, not when it mounts. */
 function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean }) {
   const detail = useMyAdjustmentQuery(item.id, { enabled: expanded });
   const evidence = useMyAdjustmentEvidenceQuery(item.id, { enabled: expanded });

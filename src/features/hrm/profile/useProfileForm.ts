@@ -53,7 +53,7 @@ export function useProfileForm(profile: EmployeeProfile) {
     setTyped(stillTyped(typed, stored));
   }
 
-  /** For when the person goes on editing, perhaps while a save is in progress: editing must not end by itself then. */
+  /** Call this when the person goes on editing, even during a save, so that editing doesn't end by itself. */
   const goOn = () => {
     begin();
     setIsSaved(false);

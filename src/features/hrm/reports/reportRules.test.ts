@@ -227,7 +227,7 @@ describe('an employee’s month', () => {
   });
 });
 
-test('a shift’s status, type of day and employee have a text even if unknown', () => {
+test('a shift’s unknown status or type of day has a text, and an employee without a name is called by their code', () => {
   type Shift = NonNullable<ShiftAttendance['shift']>;
   const status = (text?: string) => shiftStatus({ status: text } as Shift);
   expect([status('Đang làm'), status(), status('constructor')]).toEqual([

@@ -52,9 +52,9 @@ test('a pick is reported after the sheet has closed, before onClose; a reopened 
 });
 
 test.each([
-  ['the shift’s own template can’t be picked', {}, []],
-  ['but to move the shift to another day', { currentSelectable: true }, ['PV', 'closed']],
-])('a tap on the template that the shift already has: %s', (_case, more, expected) => {
+  ['does nothing', {}, []],
+  ['picks it if the shift can be moved to another day', { currentSelectable: true }, ['PV', 'closed']],
+])('a tap on the template that the shift already has %s', (_case, more, expected) => {
   render(picker({ currentTemplateId: 'PV', ...more }));
   fireEvent.press(screen.getByTestId('ShiftTemplatePickerSheet#item-PV'));
   act(() => jest.advanceTimersByTime(600));

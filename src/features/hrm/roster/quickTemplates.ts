@@ -44,7 +44,7 @@ type Params = {
   date: string;
   /** The templates that can be used where the employee works. */
   templates: readonly ShiftTemplate[];
-  /** How many people work each template that day; null while nobody knows. */
+  /** How many people work each template that day; null while that is unknown. */
   dayCounts: ReadonlyMap<string, number> | null;
   jobTitle: JobTitleRef;
   max?: number;

@@ -39,13 +39,13 @@ describe('quick templates', () => {
     }).map(({ id }) => id);
 
   test.each([
-    ['of equal counts the later used wins', [history('A02', 'B03')], ['B', 'A']],
+    ['of two used equally often, the one used last comes first', [history('A02', 'B03')], ['B', 'A']],
     ['the most used comes first', [history('A02', 'A04', 'B14')], ['A', 'B']],
-    ['a shift met in two rosters counts once', [history('A02', 'B03'), history('A02')], ['B', 'A']],
-    ['only the fortnight before counts, without the day itself', [history('A15', 'B01')], ['B']],
-    ['nobody worked a cancelled shift', [history('A12:cancelled', 'B11')], ['B']],
-    ['a template that the place lacks is not offered', [history('Z12', 'B11')], ['B']],
-    ['a week that has not come is left out', [undefined, history('C11')], ['C']],
+    ['a shift that is in two rosters counts once', [history('A02', 'B03'), history('A02')], ['B', 'A']],
+    ['only shifts in the 14 days before the planned day count', [history('A15', 'B01')], ['B']],
+    ['cancelled shifts don’t count', [history('A12:cancelled', 'B11')], ['B']],
+    ['a template that the location doesn’t have isn’t offered', [history('Z12', 'B11')], ['B']],
+    ['a week whose roster is missing is skipped', [undefined, history('C11')], ['C']],
   ])('quick templates: %s', (_case, histories, picks) => expect(pick(histories)).toEqual(picks));
 
   test('too few usual templates are filled up with the busiest ones of the day and the same job title', () => {

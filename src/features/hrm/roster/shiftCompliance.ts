@@ -9,7 +9,7 @@ import type { RosterAssignOutcome, RosterBulkResult, ShiftEditPreview, ShiftViol
 
 export const SHIFT_HARD_VIOLATION = 'SHIFT_COMPLIANCE_HARD_VIOLATION';
 export const SHIFT_WARNING_NEEDS_APPROVER = 'SHIFT_COMPLIANCE_WARNING_NEEDS_APPROVER';
-/** What older services call the same. */
+/** Older services send this code for the same case. */
 const LEGACY_WARNING_NEEDS_EXCEPTION = 'SHIFT_COMPLIANCE_WARNING_NEEDS_EXCEPTION';
 
 export const EXCEPTION_REQUEST_SENT_TITLE = 'Đã gửi yêu cầu phê chuẩn';
@@ -20,7 +20,7 @@ export const sentForApprovalToast = (what: string): string =>
 
 /** The verdict that is shown before a write. */
 export type ShiftPrecheck = {
-  /** "warned": needs a reason. "unavailable": nobody knows beforehand; the service checks the write all the same. */
+  /** "warned": needs a reason. "unavailable": no verdict beforehand; the service still checks the write. */
   status: 'ok' | 'warned' | 'blocked' | 'unavailable';
   violations?: ShiftViolation[];
   violationCode?: string | null;

@@ -10,23 +10,21 @@ const rosterOf = (cell: Roster['rows'][number]['cells'][number], employeeId = 'm
 });
 
 test.each<[string, Roster, boolean]>([
-  ['the shift', rosterOf({ shift: shift() }), true],
-  ['the second of two', rosterOf({ shifts: [shift({ shiftTemplateId: 'u' }), shift()] }), true],
-  ['a cancelled one', rosterOf({ shift: shift({ state: 'cancelled' }) }), false],
-  ['another template', rosterOf({ shift: shift({ shiftTemplateId: 'u' }) }), false],
-  ['another day', rosterOf({ date: '2025-01-07', shift: shift() }), false],
-  ['somebody else’s', rosterOf({ shift: shift() }, 'an'), false],
-])('a new shift whose answer got lost, and a roster with %s', (_, roster, isThere) =>
-  expect(hasShift(roster, wanted)).toBe(isThere),
-);
+  ['is found in the roster', rosterOf({ shift: shift() }), true],
+  ['is found as the second shift of its day', rosterOf({ shifts: [shift({ shiftTemplateId: 'u' }), shift()] }), true],
+  ['isn’t mistaken for a cancelled shift', rosterOf({ shift: shift({ state: 'cancelled' }) }), false],
+  ['isn’t mistaken for a shift with another template', rosterOf({ shift: shift({ shiftTemplateId: 'u' }) }), false],
+  ['isn’t mistaken for a shift on another day', rosterOf({ date: '2025-01-07', shift: shift() }), false],
+  ['isn’t mistaken for another employee’s shift', rosterOf({ shift: shift() }, 'an'), false],
+])('after a lost answer, a new shift %s', (_, roster, isThere) => expect(hasShift(roster, wanted)).toBe(isThere));
 
 test.each<[string, Partial<PendingException>, boolean]>([
-  ['the request', {}, true],
-  ['one that names the template only', { templateCode: null, templateName: 'Ca sáng' }, true],
-  ['another template', { templateCode: 'PV-C' }, false],
-  ['another shift', { targetShiftId: 'other' }, false],
-  ['somebody else on it', { action: 'thay_the_ca' }, false],
-])('a change whose answer got lost, and a roster with %s', (_, more, isThere) => {
+  ['is found in the roster', {}, true],
+  ['is found by its template’s name if the code is missing', { templateCode: null, templateName: 'Ca sáng' }, true],
+  ['isn’t mistaken for one with another template', { templateCode: 'PV-C' }, false],
+  ['isn’t mistaken for one about another shift', { targetShiftId: 'other' }, false],
+  ['isn’t mistaken for one to replace the employee', { action: 'thay_the_ca' }, false],
+])('after a lost answer, the request to change a shift %s', (_, more, isThere) => {
   const pending: PendingException = { action: 'sua_ca', targetShiftId: 's', templateCode: 'PV-S', ...more };
   expect(hasRequest(rosterOf({ shift: shift(), pendingExceptions: [pending] }), wanted, 'sua_ca', 's')).toBe(isThere);
 });

@@ -8,7 +8,7 @@ type LostTexts = Record<'notDone' | 'unknown', string>;
 /** Shown over the screen while the roster is checked for a write whose answer got lost. */
 export const LOOKING_UP = 'Đang kiểm tra lịch ca...';
 
-/** Ends the message that an earlier press has got through, and not this one. */
+/** The end of a message about an earlier press that has got through: what the person has just chosen wasn't sent. */
 export const NOT_SENT = 'Lựa chọn vừa rồi chưa được gửi.';
 
 const LOST: LostTexts = {

@@ -21,12 +21,12 @@ const roster: Roster = {
 };
 
 test.each<[string, Roster | null, string, string | undefined, object | null]>([
-  ['no roster', null, '2024-05-01', undefined, null],
-  ['a day of it, written as an instant', roster, '2024-05-01T00:00:00+07:00', undefined, { A: 2 }],
-  ['one place', roster, '2024-05-01', 'there', { A: 1 }],
-  ['a day outside it', roster, '2024-05-03', undefined, null],
-  ['a day without shifts', { rows: roster.rows }, '2024-05-03', undefined, {}],
-])('how many people work each template: %s', (_, given, day, locationId, expected) => {
+  ['returns null without a roster', null, '2024-05-01', undefined, null],
+  ['accepts a day that is written with a time', roster, '2024-05-01T00:00:00+07:00', undefined, { A: 2 }],
+  ['can be limited to one location', roster, '2024-05-01', 'there', { A: 1 }],
+  ['returns null for a day outside the roster', roster, '2024-05-03', undefined, null],
+  ['returns no counts for a day without shifts', { rows: roster.rows }, '2024-05-03', undefined, {}],
+])('counting the people on each template %s', (_, given, day, locationId, expected) => {
   const counts = countShiftsByTemplate(given, day, locationId);
   expect(counts && Object.fromEntries(counts)).toEqual(expected);
 });

@@ -43,21 +43,21 @@ const rest = [
 ];
 
 test.each<[string, Options, unknown[]]>([
-  ['by job title', {}, rest],
-  ['a name without its marks', { query: ' sang da lat ' }, [['w', 'Phục vụ', 'P1']]],
-  ['a code', { query: 'b1' }, [['c', 'Đầu bếp', 'B1']]],
+  ['one for each job title', {}, rest],
+  ['a search without accents finds a name', { query: ' sang da lat ' }, [['w', 'Phục vụ', 'P1']]],
+  ['a search finds a code', { query: 'b1' }, [['c', 'Đầu bếp', 'B1']]],
   [
-    'among one without a code',
+    'a search works even if a template has no code',
     { query: 'b1', templates: [{ ...template(''), code: undefined as never }, ...templates] },
     [['c', 'Đầu bếp', 'B1']],
   ],
   [
-    'the own title first',
+    'the employee’s job title comes first',
     { preferred: [{ name: 'PHỤC VỤ ' }, { name: ' ' }, { name: 'phục vụ' }] },
     [['__pref__PHỤC VỤ ', 'Phục vụ · chức danh của nhân viên', 'P1'], ...rest.filter(([key]) => key !== 'w')],
   ],
   [
-    'two titles first, in order',
+    'the job titles of two employees come first, in their order',
     { preferred: [{ id: 'c' }, { id: 'w' }] },
     [
       ['__pref__c', 'Đầu bếp · chức danh của người được chọn', 'B1,B2'],
@@ -66,7 +66,7 @@ test.each<[string, Options, unknown[]]>([
     ],
   ],
   [
-    'the own title and the untitled',
+    'the filter by job title keeps templates without a job title',
     { mode: 'same', preferred: [{ id: 'c' }] },
     [
       ['__own__', null, 'B1,B2'],
@@ -74,14 +74,22 @@ test.each<[string, Options, unknown[]]>([
     ],
   ],
   [
-    'a title without templates',
+    'the filter leaves only templates without a job title if the employee’s has none',
     { mode: 'same', preferred: [{ id: 'none' }] },
     [['__untitled__', 'Chưa gắn chức danh', 'T3']],
   ],
-  ['nothing but the own title', { onlyPreferred: true, preferred: [{ id: 'c' }] }, [['__own__', null, 'B1,B2']]],
-  ['two titles where only one can be meant', { onlyPreferred: true, preferred: [{ id: 'c' }, { id: 'w' }] }, []],
   [
-    'no title has a name',
+    'only the employee’s job title if others aren’t allowed',
+    { onlyPreferred: true, preferred: [{ id: 'c' }] },
+    [['__own__', null, 'B1,B2']],
+  ],
+  [
+    'none if others aren’t allowed and two job titles are given',
+    { onlyPreferred: true, preferred: [{ id: 'c' }, { id: 'w' }] },
+    [],
+  ],
+  [
+    'a single one if no job title has a name',
     { templates: [template('B', { jobTitleId: 'x' }), template('A')], preferred: [{ name: 'Phục vụ' }], mode: 'same' },
     [['__flat__', null, 'A,B']],
   ],
@@ -94,26 +102,38 @@ test('a template whose job title has another id isn’t matched by the title’s
 });
 
 test.each<[string, JobTitleRef[], object]>([
-  ['one title', [{ id: 'c' }], { filterable: true, ownLabel: 'Đầu bếp', ownCount: 2, defaultMode: 'same' }],
   [
-    'a title without templates',
+    'filters by the employee’s job title',
+    [{ id: 'c' }],
+    { filterable: true, ownLabel: 'Đầu bếp', ownCount: 2, defaultMode: 'same' },
+  ],
+  [
+    'offers the filter but shows all templates if the job title has none',
     [{ name: ' Kho ' }],
     { filterable: true, ownLabel: 'Kho', ownCount: 0, defaultMode: 'all' },
   ],
-  ['two titles', [{ id: 'c' }, { id: 'w' }], { filterable: false, ownLabel: null, ownCount: 0, defaultMode: 'all' }],
-])('whether the picker offers a filter by job title: %s', (_, refs, expected) =>
+  [
+    'offers no filter for two job titles',
+    [{ id: 'c' }, { id: 'w' }],
+    { filterable: false, ownLabel: null, ownCount: 0, defaultMode: 'all' },
+  ],
+])('the template picker %s', (_, refs, expected) =>
   expect(summarizeTemplatePicker(templates, refs)).toEqual({ allCount: 6, ...expected }),
 );
 
 const day = { start: '08:00:00', end: '2024-05-01T17:00:00+07:00' };
 test.each<[string, Partial<ShiftTemplate>, string]>([
-  ['one part', { timeMarkers: day }, '08:00 – 17:00'],
-  ['no start', { timeMarkers: { end: '17:00' } }, 'Giờ đang cập nhật'],
-  ['split without parts', { type: 'split', splitParts: [], timeMarkers: day }, '08:00 – 17:00'],
+  ['from start to end', { timeMarkers: day }, '08:00 – 17:00'],
+  ['a note if the start is missing', { timeMarkers: { end: '17:00' } }, 'Giờ đang cập nhật'],
   [
-    'split',
+    'those of the whole shift if a split shift has no parts',
+    { type: 'split', splitParts: [], timeMarkers: day },
+    '08:00 – 17:00',
+  ],
+  [
+    'those of each part of a split shift',
     { type: 'split', splitParts: [{ start: '10:00', end: '14:00' }, { start: '17:00' }] },
     '10:00 – 14:00 · 17:00',
   ],
-  ['split, no part has a start', { type: 'split', splitParts: [{}, {}], timeMarkers: day }, ''],
-])('hours of a template: %s', (_, more, expected) => expect(templateTimeLabel(template('A', more))).toBe(expected));
+  ['nothing if no part of a split shift has a start', { type: 'split', splitParts: [{}, {}], timeMarkers: day }, ''],
+])('the hours of a template: %s', (_, more, expected) => expect(templateTimeLabel(template('A', more))).toBe(expected));

@@ -75,33 +75,45 @@ describe('attendance', () => {
 
 test.each<[string, () => Promise<unknown>, unknown[]]>([
   [
-    'a swap ended without a reason',
+    'no body if a swap is cancelled without a reason',
     () => requests.cancelShiftSwap('1', ''),
     ['post', '/shift-swaps/1/cancel', undefined],
   ],
-  ['with one', () => requests.cancelShiftSwap('1', 'bận'), ['post', '/shift-swaps/1/cancel', { reason: 'bận' }]],
-  ['a swap refused without a reason', () => requests.rejectShiftSwap('1'), ['post', '/shift-swaps/1/reject', {}]],
   [
-    'a shift cancelled',
+    'the reason if a swap is cancelled with one',
+    () => requests.cancelShiftSwap('1', 'bận'),
+    ['post', '/shift-swaps/1/cancel', { reason: 'bận' }],
+  ],
+  [
+    'an empty body if a swap is refused without a reason',
+    () => requests.rejectShiftSwap('1'),
+    ['post', '/shift-swaps/1/reject', {}],
+  ],
+  [
+    'no body if a shift is cancelled without a reason',
     () => rosters.cancelRosterShift({ id: '1', reason: '' }),
     ['post', '/rosters/1/cancel', undefined],
   ],
   [
-    'an edit tried',
+    'a shift change as a dry run, without empty fields',
     () => rosters.previewEditShift({ id: '1', newDate: '2024-05-02', newShiftTemplateId: '' }),
     ['patch', '/shifts/1', { newDate: '2024-05-02', dryRun: true }],
   ],
   [
-    'an edit',
+    'a shift change without empty fields, its id encoded',
     () => rosters.editShift({ id: 'a/b', newDate: '2024-05-02', reason: 'r', exceptionReason: undefined }),
     ['patch', '/shifts/a%2Fb', { newDate: '2024-05-02', reason: 'r' }],
   ],
   [
-    'own regularizations',
+    'the scope “mine” if regularizations are requested without a scope',
     () => requests.listRegularizations({ status: 'pending', scope: undefined }),
     ['get', '/regularizations', { scope: 'mine', status: 'pending' }],
   ],
-  ["everybody's", () => requests.listRegularizations({ scope: 'all' }), ['get', '/regularizations', { scope: 'all' }]],
+  [
+    'the given scope if regularizations are requested with one',
+    () => requests.listRegularizations({ scope: 'all' }),
+    ['get', '/regularizations', { scope: 'all' }],
+  ],
 ])('sends %s', async (_, call, expected) => {
   await call();
   expect(sent).toEqual([expected]);
@@ -149,17 +161,17 @@ describe('deciding a request', () => {
 describe('all templates', () => {
   const page = (count: number, total?: number) => ({ data: records(count), pagination: { total } });
   test.each<[string, unknown[], number[], number]>([
-    ['three pages', [page(100, 250), page(100, 250), page(50, 250)], [0, 100, 200], 250],
-    ['one full page', [page(100, 100)], [0], 100],
-    ['no total', [page(100)], [0], 100],
-    ['a short page', [page(20, 250)], [0], 20],
+    ['continues until the total is reached', [page(100, 250), page(100, 250), page(50, 250)], [0, 100, 200], 250],
+    ['needs one request if the total fits on a page', [page(100, 100)], [0], 100],
+    ['stops after the first page if the service gives no total', [page(100)], [0], 100],
+    ['stops after a page that isn’t full', [page(20, 250)], [0], 20],
     [
-      'too many',
+      'stops after 20 pages',
       Array.from({ length: 25 }, () => page(100, 5000)),
       Array.from({ length: 20 }, (_, i) => i * 100),
       2000,
     ],
-  ])('reads all templates: %s', async (_, pages, offsets, count) => {
+  ])('fetching all templates %s', async (_, pages, offsets, count) => {
     answers = pages;
     await expect(rosters.listAllShiftTemplates({ state: 'active', limit: 7, offset: 3 })).resolves.toHaveLength(count);
     expect(sent.map(([, , params]) => params)).toEqual(

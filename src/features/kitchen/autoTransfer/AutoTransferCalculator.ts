@@ -20,7 +20,7 @@ export type AutoTransferItem = {
   orderKey: string;
 };
 
-/** Units or lines of the two kitchens; without kitchen areas all stand under the main kitchen. */
+/** Numbers or lines of each kitchen. With kitchen areas turned off, everything to move is under `mainKitchen`. */
 type PerKitchen<T> = { mainKitchen: T; subKitchen: T };
 type ProcessingCount = PerKitchen<number> & { total: number };
 
@@ -37,7 +37,7 @@ export type AutoTransferSettings = {
   thresholdSubKitchen: number;
 };
 
-/** What a device has chosen, as its settings name it. */
+/** The device's settings for automatic transfer, under their stored names. */
 export type ChosenAutoTransfer = Pick<
   ProcessAssistantSettings,
   | 'autoTransferEnabled'
@@ -104,7 +104,10 @@ const toItem = (group: GroupedProcessProduct, line: ProcessProduct): AutoTransfe
   orderKey: group.key || '',
 });
 
-/** Walks the queue in its order. The last line may exceed what is needed; no smaller one is taken in its place. */
+/**
+ * Takes waiting lines in the queue's order until there are enough units. The last line may exceed the need: no smaller
+ * line behind it is taken instead.
+ */
 function selectItemsFromWaiting(
   groups: GroupedProcessProduct[],
   needed: PerKitchen<number>,

@@ -23,7 +23,7 @@ const REQUEST_TIMEOUT_MS = 30_000;
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** A refusal comes with a success status. */
+/** Throws if the answer is a refusal: the service sends refusals with a success status. */
 function checkAccepted(answer: unknown): void {
   if (!answer || typeof answer !== 'object') return;
   const body = (('data' in answer && answer.data) || answer) as FnbEnvelope<unknown>;
@@ -77,7 +77,7 @@ async function execute(batches: AutoTransferBatch[], mutate: Mutate): Promise<Au
 
 export const AutoTransferExecutor = { MAX_RETRIES, RETRY_DELAY_MS, REQUEST_TIMEOUT_MS, execute, executeWithRetry };
 
-/** One batch for each order, in the order in which they were chosen. */
+/** Makes one batch of each order's lines, in the sequence in which they were chosen. */
 export function toBatches(items: readonly AutoTransferItem[]): AutoTransferBatch[] {
   const batches = new Map<string, AutoTransferBatch>();
   for (const { orderId, orderDetailId } of items) {

@@ -35,34 +35,46 @@ test.each([
 ])('%j is %d units of work', (each, units) => expect(getProductUnitCount(each)).toBe(units));
 
 test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSettings>, number[]]>([
-  ['7.5 units of 10: 3 more', [line(1, 3), line(2, '4.5')], [line(3, 2), line(4, 1), line(5, 1)], {}, [3, 4]],
-  ['the last may overshoot, no smaller one instead', [], [4, 4, 4, 1].map((q, i) => line(i, q)), {}, [0, 1, 2]],
-  ['one unit missing, six taken', [line(1, 9)], [line(2, 6), line(3, 1)], {}, [2]],
-  ['full', [line(1, '10')], [line(2, 1)], {}, []],
   [
-    'tenths that don’t add up exactly are full',
+    '3 units if the kitchen has 7.5 of 10',
+    [line(1, 3), line(2, '4.5')],
+    [line(3, 2), line(4, 1), line(5, 1)],
+    {},
+    [3, 4],
+  ],
+  [
+    'the last one may exceed the need, no smaller one replaces it',
+    [],
+    [4, 4, 4, 1].map((q, i) => line(i, q)),
+    {},
+    [0, 1, 2],
+  ],
+  ['a line of 6 units even if only 1 is missing', [line(1, 9)], [line(2, 6), line(3, 1)], {}, [2]],
+  ['none if the kitchen is full', [line(1, '10')], [line(2, 1)], {}, []],
+  [
+    'none if a hundred tenths fill the kitchen, despite rounding errors',
     Array.from({ length: 100 }, (_, i) => line(i, 0.1)),
     [line(200, 1)],
     {},
     [],
   ],
   [
-    'tenths fill up exactly',
+    'ten tenths for one missing unit, despite rounding errors',
     [],
     Array.from({ length: 12 }, (_, i) => line(i, 0.1)),
     { threshold: 0 },
     [0, 1, 2, 3, 4, 5, 6, 7, 8, 9],
   ],
-  ['what doesn’t wait is passed over', [], [line(1, 1, { statusId: 3 }), line(2, 1)], { threshold: 1 }, [2]],
+  ['only lines that wait', [], [line(1, 1, { statusId: 3 }), line(2, 1)], { threshold: 1 }, [2]],
   [
-    'by areas each kitchen has its target, and a line of none never moves',
+    'with kitchen areas, up to the target of each area, and none without an area',
     [line(1, 15, main), line(2, 4, sub), line(3, 50)],
     [line(4, 1, main), line(5, 1), line(6, 5, sub), line(7, 2, sub), line(8, 1, sub)],
     { kitchenAreaModeEnabled: true },
     [6, 7],
   ],
-  ['turned off', [], [line(1, 1)], { enabled: false }, []],
-])('%s', (_, processing, waiting, more, chosen) => {
+  ['none if automatic transfer is turned off', [], [line(1, 1)], { enabled: false }, []],
+])('lines moved automatically: %s', (_, processing, waiting, more, chosen) => {
   const plan = AutoTransferCalculator.calculate({
     processingData: [order(1, ...processing)],
     waitingData: [order(null, line(999, 1)), order(2, ...waiting)],
@@ -72,7 +84,7 @@ test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSetti
   expect(plan.shouldTransfer).toBe(chosen.length > 0);
 });
 
-describe('moving', () => {
+describe('automatic transfer', () => {
   let mutate: jest.Mock<Promise<unknown>, [StatusChange]>;
   let fetchLists: jest.Mock<Promise<boolean>>;
   let state: AutoTransferState;
@@ -80,7 +92,7 @@ describe('moving', () => {
   let time: number;
   const sent = () => mutate.mock.calls.map(([{ order_id, order_detail_ids }]) => [order_id, ...order_detail_ids]);
   const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
-  /** The lists as a further change leaves them. */
+  /** Evaluates the lists after a change: these orders wait, and nothing is in preparation. */
   function change(waiting: GroupedProcessProduct[], more: Partial<AutoTransferInput> = {}) {
     const list = { isFetching: false, error: null };
     transfer.evaluate({
@@ -101,7 +113,7 @@ describe('moving', () => {
     transfer.start();
   });
 
-  test('goes order by order, one transfer at a time', async () => {
+  test('orders are sent one after another, and no second transfer starts while one is in progress', async () => {
     const answers: ((answer: unknown) => void)[] = [];
     mutate.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
     const waiting = [order(1, line(1, 1), line(2, 1)), order(2, line(3, 1))];
@@ -120,18 +132,18 @@ describe('moving', () => {
     change(waiting);
     expect([sent().length, state.status, transfer.isAutoTransferring()]).toEqual([2, 'idle', true]);
     await pass(1);
-    // The lists have changed in the meantime, but only their next change counts.
+    // The change during the lock was ignored: only the next change starts a transfer.
     expect(sent()).toHaveLength(2);
     change([order(5, line(9, 1))]);
     expect(sent()).toHaveLength(3);
   });
 
   test.each<[string, () => Promise<unknown>, number]>([
-    ['refuses', async () => ({ data: { success: false, message: 'Món đã đổi trạng thái' } }), 0],
-    ['refuses by its result', async () => ({ data: { result: false } }), 0],
-    ['forbids', () => Promise.reject({ status: 403 }), 0],
-    ['never answers', () => new Promise(() => {}), AutoTransferExecutor.REQUEST_TIMEOUT_MS],
-  ])('what the service %s is left alone for a minute, the rest moves', async (_, answer, after) => {
+    ['refuses a line', async () => ({ data: { success: false, message: 'Món đã đổi trạng thái' } }), 0],
+    ['refuses a line with “result: false”', async () => ({ data: { result: false } }), 0],
+    ['answers a line with 403', () => Promise.reject({ status: 403 }), 0],
+    ['gives no answer for a line', () => new Promise(() => {}), AutoTransferExecutor.REQUEST_TIMEOUT_MS],
+  ])('if the service %s, that line is tried again after a minute, while others are moved', async (_, answer, after) => {
     mutate.mockImplementationOnce(answer);
     const waiting = [order(1, line(1, 5)), order(2, line(2, 5)), order(3, line(3, 1))];
     change(waiting);
@@ -151,7 +163,7 @@ describe('moving', () => {
     expect(sent().slice(3)).toEqual([[1, 1]]);
   });
 
-  test('what couldn’t be moved gets another chance although no list changes', async () => {
+  test('a line that couldn’t be moved is tried again later, even if no list changes', async () => {
     const waiting = [order(1, line(1, 1))];
     mutate.mockRejectedValueOnce({ message: 'Mất mạng' });
     fetchLists.mockResolvedValueOnce(false).mockImplementationOnce(async () => (change(waiting), true));
@@ -164,7 +176,7 @@ describe('moving', () => {
     expect(fetchLists).toHaveBeenCalledTimes(2);
   });
 
-  test('waits for lists that are being fetched or couldn’t be, then catches up', () => {
+  test('a transfer waits until both lists are fetched without an error', () => {
     const waiting = [order(1, line(1, 1))];
     const list = { data: waiting, dataUpdatedAt: 50, isFetching: false, error: null };
     change(waiting, { enabled: false });
@@ -175,7 +187,7 @@ describe('moving', () => {
     expect(sent()).toEqual([[1, 1]]);
   });
 
-  test('goes on when the device’s clock has been set back', async () => {
+  test('transfers go on after the device’s clock was set back', async () => {
     change([order(1, line(1, 1))]);
     await pass(500);
     time = -1000;

@@ -25,7 +25,7 @@ export type AutoTransferState = {
 };
 
 const LOCKED_AFTER = 500;
-/** A line that couldn't be moved is left alone for so long. */
+/** A line that couldn't be moved is not tried again for this many milliseconds. */
 const SHUNNED_FOR = 60_000;
 
 const nothingMoved: AutoTransferResult = {
@@ -36,11 +36,11 @@ const nothingMoved: AutoTransferResult = {
   failedBatches: [],
 };
 
-/** Fills the kitchen up to its target after each change of the lists, one transfer at a time. */
+/** Moves waiting lines into preparation up to the target, after each change of the lists, one transfer at a time. */
 export function createAutoTransfer(
   mutate: (change: StatusChange) => Promise<unknown>,
   show: (state: AutoTransferState) => void,
-  /** Answers whether both lists have come. */
+  /** Fetches both lists. Resolves to false if one of them failed. */
   fetchLists: () => Promise<boolean>,
 ) {
   let state: AutoTransferState = { status: 'idle' };
@@ -57,7 +57,7 @@ export function createAutoTransfer(
     return [...failedAt.keys()];
   }
 
-  /** In a quiet hour no list would change, and what couldn't be moved would wait for ever. */
+  /** Fetches the lists again later, to start another try: in a quiet hour they wouldn't change by themselves. */
   function tryAgainLater(): void {
     clearTimeout(nextTry);
     if (isStopped) return;
@@ -108,18 +108,18 @@ export function createAutoTransfer(
 
   return {
     isAutoTransferring: () => isLocked,
-    /** To be called whenever one of the lists, or whether to transfer at all, has changed. */
+    /** Call this after each change of `enabled` or of a list's query. */
     evaluate(input: AutoTransferInput): void {
       const { enabled, processingQuery: processing, waitingQuery: waiting } = input;
       if (!enabled || state.status !== 'idle' || isLocked) return;
-      // Another time is news, also an earlier one: the device's clock may have been set back.
+      // Any other time means new data, even an earlier one: the device's clock may have been set back.
       if (processing.dataUpdatedAt === known.processing && waiting.dataUpdatedAt === known.waiting) return;
       if ([processing, waiting].some(({ isFetching, error }) => isFetching || error)) return;
       known = { processing: processing.dataUpdatedAt, waiting: waiting.dataUpdatedAt };
       const made = plan(input);
       if (made?.shouldTransfer) transfer(made, waiting.data ?? []).catch(() => {});
     },
-    /** Answers how to stop. A transfer under way still sends all its orders. */
+    /** Returns a function that stops the timers. A transfer in progress still sends all its orders. */
     start() {
       isStopped = false;
       return () => {

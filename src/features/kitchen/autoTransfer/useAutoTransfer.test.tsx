@@ -16,7 +16,7 @@ jest.mock('@/services/apis/orderApi');
 
 afterAll(() => queryClient.clear());
 
-test('a transfer leaves the board free, and its failure asks nobody to try again', async () => {
+test('an automatic transfer shows no overlay, and its failure doesn’t ask the cook to try again', async () => {
   useAuthStore.setState({ isAuthorized: true, user: { id: 3 } as never });
   const waiting = [{ order_id: 1, order_details: [{ id: 5, status: 2, quantity: 1 }] }];
   queryClient.setQueryData(orderQueryKeys.processProductList(2), waiting);

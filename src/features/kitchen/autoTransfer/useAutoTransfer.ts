@@ -17,7 +17,7 @@ async function fetchLists(): Promise<boolean> {
   return ends.every(({ status }) => status === 'fulfilled');
 }
 
-/** What is left of a transfer after a sign-out isn't sent in the next person's name. */
+/** Sends nothing more after a sign-out: the rest of a transfer must not go out in the next person's name. */
 function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>) {
   const { hasEnded, throwIfEnded } = currentSession();
   return async (change: Change) => {
@@ -31,18 +31,18 @@ function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>
   };
 }
 
-/** The cook has pressed nothing: the board stays free, and nobody is asked to try again. */
+/** No overlay, and no message that asks to try again: the cook hasn't pressed anything. */
 const unasked = { showLoading: false, showToastError: false };
 
 type Input = {
   enabled: boolean;
-  /** The list in preparation, without what this device has finished. */
+  /** The lines in preparation, without those finished on this device. */
   processingQuery: ProcessProductQuery;
   waitingQuery: ProcessProductQuery;
   settings: ChosenAutoTransfer;
 };
 
-/** Moves waiting dishes into preparation by itself, as long as its caller is shown. */
+/** Moves waiting dishes into preparation automatically while its caller is mounted. */
 export function useAutoTransfer({ enabled, processingQuery, waitingQuery, settings }: Input) {
   const { mutateAsync } = useChangeListOrderDetailStatus(undefined, unasked);
   const [state, setState] = useState<AutoTransferState>({ status: 'idle' });

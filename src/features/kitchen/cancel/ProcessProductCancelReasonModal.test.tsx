@@ -15,7 +15,7 @@ const field = () => screen.getByPlaceholderText('Nhập nguyên nhân');
 
 beforeEach(() => jest.clearAllMocks());
 
-test('no dish is cancelled without a reason; a typed one goes out as typed', () => {
+test('a dish isn’t cancelled without a reason, and a typed reason is sent unchanged', () => {
   render(dialog());
   confirm();
   press('Nguyên nhân khác');
@@ -32,7 +32,7 @@ test('no dish is cancelled without a reason; a typed one goes out as typed', () 
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('another reason clears what was typed, and every dish starts with nothing chosen', () => {
+test('choosing another reason clears the typed text, and reopening the dialog clears the choice', () => {
   const { rerender } = render(dialog());
   press('Nguyên nhân khác');
   fireEvent.changeText(field(), 'rơi đĩa');

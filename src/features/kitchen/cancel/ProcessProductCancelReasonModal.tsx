@@ -5,13 +5,12 @@ import { useCancelReason } from '@/features/orders/cancel/useCancelReason';
 
 type Props = {
   visible: boolean;
-  /** The dish to cancel. */
   productName?: string | null;
   onClose: () => void;
   onConfirm: (reason: string) => void;
 };
 
-/** Asks why a dish is cancelled. It closes with the answer; the request runs after it. */
+/** Asks why a dish is cancelled. Closes when the cook confirms, without waiting for the request. */
 export const ProcessProductCancelReasonModal = ({ visible, ...rest }: Props) => (
   <KitchenDialog visible={visible} onClose={rest.onClose}>
     <Question {...rest} />

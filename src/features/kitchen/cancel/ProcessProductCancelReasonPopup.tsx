@@ -13,7 +13,7 @@ const back = () => {
   if (router.canGoBack()) router.back();
 };
 
-/** The same question as a screen of its own; the answer goes out as an event. */
+/** Asks why a dish is cancelled, as a screen of its own. Emits the answer as an event. */
 export function ProcessProductCancelReasonPopup() {
   const params = useLocalSearchParams<Params>();
   const line = fromRouteParam<Line>(params.processProduct) ?? {};

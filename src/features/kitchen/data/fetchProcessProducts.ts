@@ -4,10 +4,10 @@ import { isRecord } from '@/utils/isRecord';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 
-/** The kitchen's lines in these statuses, by order. */
+/** Fetches the kitchen's lines in these statuses (joined by commas), grouped by order. */
 export async function fetchProcessProducts(status: string): Promise<ProcessOrderGroup[]> {
   const { data: body } = await getProcessProductList({ status, type: PROCESS_PRODUCT_GROUPBY.byOrder.id });
-  // The queue keeps what it shows rather than looking empty.
+  // Fail, so that the queue keeps showing its dishes instead of looking empty.
   if (isRefused(body)) throw new Error(body.message ?? 'Refused');
   const content: unknown = body?.data || body;
   if (Array.isArray(content)) return content.filter(isRecord) as ProcessOrderGroup[];

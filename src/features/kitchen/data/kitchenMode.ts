@@ -2,7 +2,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 
 type Session = Pick<ReturnType<typeof useAuthStore.getState>, 'restaurantList'>;
 
-/** The restaurant has finished dishes assembled and checked before they are served; a person's first one decides. */
+/** Whether finished dishes are assembled and checked before they are served. The person's first restaurant decides. */
 function isKitchenEnabled({ restaurantList }: Session): boolean {
   const enabled = restaurantList?.[0]?.configuration?.enable_kitchen;
   return enabled === true || enabled === 1;
@@ -10,5 +10,5 @@ function isKitchenEnabled({ restaurantList }: Session): boolean {
 
 export const useIsKitchenEnabled = (): boolean => useAuthStore(isKitchenEnabled);
 
-/** For code outside the screens. */
+/** For code that runs outside of rendering. */
 export const getIsKitchenEnabled = (): boolean => isKitchenEnabled(useAuthStore.getState());

@@ -18,7 +18,7 @@ const fetchList = async (status: number) =>
   unwrapData<ProcessOrderGroup[]>(await getProcessProductList({ status: String(status), type: '1' }));
 const held = (status: number) =>
   queryClient.getQueryData<ProcessOrderGroup[]>(orderQueryKeys.processProductList(status))!;
-/** Every line with all its fields, whatever the order. */
+/** All lines with their order's fields, sorted by id, so that lists can be compared. */
 const linesOf = (groups: ProcessOrderGroup[]) =>
   groups
     .flatMap(({ order_details, ...order }) => order_details!.map((line) => ({ ...order, line })))
@@ -46,7 +46,7 @@ beforeEach(async () => {
 });
 afterEach(() => queryClient.clear());
 
-test('after each step the device holds what the service would answer', async () => {
+test('after each status change the cached lists equal what the service returns', async () => {
   for (const [from, to] of [
     [2, 3],
     [3, 7],
@@ -60,7 +60,7 @@ test('after each step the device holds what the service would answer', async () 
   }
 });
 
-test('dishes finished here reach the service though the first answer was lost', async () => {
+test('finished dishes stay pending after a lost answer, and are reported with the next sync', async () => {
   const ids = linesOf(held(3))
     .slice(0, 2)
     .map(({ line }) => line.id);
@@ -78,10 +78,10 @@ test('dishes finished here reach the service though the first answer was lost', 
   expect(JSON.stringify(pushes.data)).toContain(`"order_detail_id":${ids[0]}`);
 });
 
-test('a dish is cancelled as the service holds it, and without an answer the cook hears what has become of it', async () => {
+test('a cancellation checks the dish at the service before it is sent, and again after a lost answer', async () => {
   const path = '/fnb/v1/staff/order/';
   const [lost, unknown, done] = linesOf(held(2)).map(({ order_id, line }) => ({ order_id: order_id!, id: line.id }));
-  // By now the board has moved on.
+  // The cancellation must not need the cached board.
   queryClient.clear();
   const cancel = ({ id, order_id } = lost!) =>
     sendCancellation({ order_detail_id: id, order_id, reason_cancel: 'Hết cá', current_status_id: 2 });

@@ -23,7 +23,7 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test('a list that couldn’t be renewed is asked for every 10 seconds without overlay, and the board says so', async () => {
+test('after a failed fetch the list is outdated, and is fetched again every 10 seconds without overlay', async () => {
   const silent: boolean[] = [];
   fetch.mockImplementation(async () => {
     silent.push(isSilentRefetch(queryKey));
@@ -32,7 +32,7 @@ test('a list that couldn’t be renewed is asked for every 10 seconds without ov
   void queryClient.invalidateQueries({ queryKey });
   await pass(0);
   expect(state.isOutdated).toBe(true);
-  // A dish that is moved meanwhile makes the rest no truer.
+  // Moving a dish writes into the cached list, but the list stays outdated.
   queryClient.setQueryData(queryKey, [{ order_id: 1 }]);
   for (let tries = 2; tries <= 4; tries++) {
     await pass(9999);
@@ -46,14 +46,14 @@ test('a list that couldn’t be renewed is asked for every 10 seconds without ov
   expect([fetch.mock.calls.length, state.isOutdated]).toEqual([5, false]);
 });
 
-test('a list that no push has renewed for 20 seconds is asked for all the same', async () => {
+test('a list is fetched again after 20 seconds without a push', async () => {
   await pass(19_999);
   expect(fetch).not.toHaveBeenCalled();
   await pass(1);
   expect(fetch).toHaveBeenCalledTimes(1);
 });
 
-test('the board names the orders that it can’t read', async () => {
+test('orders that can’t be read are reported by their codes', async () => {
   fetch.mockResolvedValue([{ order_id: 1, order_code: 'D1', order_details: 'x' }, { order_id: 2 }]);
   void queryClient.invalidateQueries({ queryKey });
   await pass(0);

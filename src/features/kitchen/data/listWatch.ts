@@ -6,21 +6,21 @@ import { unreadOrders } from './processProducts';
 
 const RETRY_AFTER = 10_000;
 /**
- * Pushes can get lost, and some changes have none: an order that is cancelled or moved, a dish that the waiter changes.
- * So long the kitchen may cook what nobody wants.
+ * A list is fetched again after this many milliseconds. Pushes can get lost, and some changes send none: a cancelled or
+ * moved order, a dish changed by the waiter. Until then the kitchen may cook what nobody wants.
  */
 const RENEWED_AFTER = 20_000;
 
 export type QueueState = {
-  /** A list couldn't be renewed, and dishes may be missing. */
+  /** A list couldn't be fetched, so dishes may be missing. */
   isOutdated: boolean;
-  /** Orders that can't be read, by their codes. */
+  /** The codes of orders that can't be read. */
   unread: readonly string[];
 };
 
 const queryKey = orderQueryKeys.all('processProductList');
 
-/** Keeps the lists that the board shows true to the service, and tells how far they are. Answers how to stop. */
+/** Keeps fetching the lists that the board shows, and reports their state. Returns a function that stops this. */
 export function watchQueue(show: (state: QueueState) => void): () => void {
   const timers = new Map<Query, ReturnType<typeof setTimeout>>();
   const failed = new Set<Query>();
@@ -54,7 +54,7 @@ export function watchQueue(show: (state: QueueState) => void): () => void {
   tell();
   const unsubscribe = queryClient.getQueryCache().subscribe((event) => {
     if (event.type !== 'updated' || event.query.queryKey[0] !== queryKey[0]) return;
-    // What the device itself writes into a list makes it no truer.
+    // Ignore what this device itself writes into the cache: the list isn't any newer after that.
     const isEnd = event.action.type === 'error' || (event.action.type === 'success' && !event.action.manual);
     if (!isEnd) return;
     follow(event.query);

@@ -23,7 +23,7 @@ let sync: ReturnType<typeof createLocalDoneSync>;
 let stop: () => void;
 
 beforeEach(() => {
-  // 01:00 in Vietnam.
+  // 01:00 on 2 May in Vietnam. The request takes the date in UTC.
   jest.useFakeTimers({ now: new Date('2024-05-01T18:00:00Z') });
   jest.resetAllMocks();
   useLocalDoneItemsStore.setState({ pendingIds: [] });
@@ -49,7 +49,7 @@ test('three dishes finished one after another go in one request, 3 seconds after
   expect(request).not.toHaveBeenCalled();
   await pass(1);
   expect(request.mock.calls[0]![0]).toEqual({ order_detail_ids: [1, 2, 3], restaurant_ids: [7], date: '2024-05-01' });
-  // What the service didn't take stays hidden, and isn't sent on and on.
+  // A dish that the service didn't accept stays pending, and so hidden, but isn't sent again and again.
   await pass(100_000);
   expect([pending(), isSyncing, request.mock.calls.length]).toEqual([[2], false, 1]);
   expect(queryClient.getQueryData(orderQueryKeys.processProductList(3))).toEqual([
@@ -57,7 +57,7 @@ test('three dishes finished one after another go in one request, 3 seconds after
   ]);
 });
 
-test('a dish finished during a long request follows it by itself', async () => {
+test('a dish finished during a long request is sent after it', async () => {
   let answer = (_: unknown) => {};
   request.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
   accept(2);
@@ -71,7 +71,7 @@ test('a dish finished during a long request follows it by itself', async () => {
   expect([sent(), pending()]).toEqual([[[1], [2]], []]);
 });
 
-test('a failing sync is tried again three times, then told once; the next dish begins anew', async () => {
+test('a failing sync is repeated three times, then reported once; the next finished dish starts new tries', async () => {
   for (let i = 0; i < 4; i++) fail();
   sync.addPendingAndSchedule([1]);
   await pass(3000);
@@ -92,9 +92,10 @@ test('a failing sync is tried again three times, then told once; the next dish b
 });
 
 test.each([
-  ['as long as no answer comes', { message: 'Mất mạng' }, 3],
-  ['not against a refusal', { error_code: 400 }, 0],
-])('after that it goes on quietly every 45 seconds, %s', async (_, failure, more) => {
+  ['is repeated silently every 45 seconds if no answer came', { message: 'Mất mạng' }, 3],
+  ['is repeated silently every 45 seconds if the service is too busy', { error_code: 429 }, 3],
+  ['is not repeated if the service refused it', { error_code: 400 }, 0],
+])('after the error message the sync %s', async (_, failure, more) => {
   request.mockRejectedValue(failure);
   sync.addPendingAndSchedule([1]);
   await pass(73_000);
@@ -110,7 +111,7 @@ test.each([
 test.each([
   ['that is never answered', (signal: AbortSignal) => new Promise((_, reject) => (signal.onabort = reject)), 30_000],
   ['that the service refuses', async () => ({ data: { success: false } }), 0],
-])('a request %s has failed', async (_, answer, after) => {
+])('a request %s counts as failed, and is repeated after 5 seconds', async (_, answer, after) => {
   request.mockImplementationOnce(((_body: unknown, signal: AbortSignal) => answer(signal)) as never);
   accept(1);
   sync.addPendingAndSchedule([1]);
@@ -120,7 +121,7 @@ test.each([
   expect([request.mock.calls.length, pending(), isSyncing]).toEqual([2, [], false]);
 });
 
-test('what is pending goes out although quick completion has been turned off', async () => {
+test('pending dishes are sent even if quick completion has been turned off', async () => {
   accept(1);
   sync.addPendingAndSchedule([1]);
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: false });
@@ -131,7 +132,7 @@ test('what is pending goes out although quick completion has been turned off', a
 test.each([
   ['nobody is signed in', { isLoggedIn: false }],
   ['there is no restaurant', { restaurantList: [] }],
-])('nothing is sent while %s, and nothing seems to be', async (_, state) => {
+])('while %s, nothing is sent, and no sync is shown as running', async (_, state) => {
   fail();
   sync.addPendingAndSchedule([1]);
   await pass(3000);
@@ -141,7 +142,7 @@ test.each([
   expect([request.mock.calls.length, isSyncing, pending()]).toEqual([1, false, [1]]);
 });
 
-test('leaving stops the retries, but a request under way still counts', async () => {
+test('leaving the queue stops the retries, but the result of a request in progress still counts', async () => {
   fail();
   sync.addPendingAndSchedule([1]);
   await pass(3000);

@@ -3,17 +3,17 @@ import {
   writeProcessProductCacheSafely,
 } from '@/features/orders/data/kitchenListCache';
 import { showToast } from '@/platform/toast';
-import type { ApiError } from '@/services/apis/apiErrors';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { syncLocalDoneItems } from '@/services/apis/orderApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
+import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { rememberFinishedLines } from './localStatusChanges';
 
 const WAIT = 3000;
 const RETRY_AFTER = [5000, 20_000, 45_000];
-/** Once the cook has been told, it goes on quietly. */
+/** After the last retry the cook sees a message; from then on the sync is repeated silently at this interval. */
 const GO_ON_AFTER = 45_000;
 const REQUEST_TIMEOUT = 30_000;
 
@@ -21,15 +21,12 @@ const { processing } = PROCESS_PRODUCT_STATUS;
 
 class Refusal extends Error {}
 
-/** The service has answered that it won't: asked again, it would say the same. */
-function isAnswer(error: unknown): boolean {
-  const status = (error as Partial<ApiError> | null)?.error_code ?? 0;
-  return error instanceof Refusal || (status >= 400 && status < 500);
-}
+/** Whether the service has refused: another try would be refused, too. */
+const isAnswer = (error: unknown): boolean => error instanceof Refusal || isRefusal(error);
 
 const pendingIds = () => useLocalDoneItemsStore.getState().getPending();
 
-/** What there is to tell the service now; nothing before it is known whose restaurants these are. */
+/** The request for all pending dishes, or null if there are none, nobody is signed in or no restaurant is known. */
 function nextRequest() {
   const { isLoggedIn, restaurantList } = useAuthStore.getState();
   const order_detail_ids = pendingIds();
@@ -45,22 +42,22 @@ async function send(request: NonNullable<ReturnType<typeof nextRequest>>): Promi
   const { data: body } = await syncLocalDoneItems(request, limit.signal).finally(() => clearTimeout(timer));
   if (isRefused(body)) throw new Refusal(body.message);
   const accepted = body.data?.local_dones ?? [];
-  // The other way round the dishes would show again in between.
+  // Remove them from the cached list first: no longer pending, they would show again for a moment.
   await writeProcessProductCacheSafely([processing.id], () =>
     removeIdsFromProcessProductCache(accepted, processing.id),
   );
   useLocalDoneItemsStore.getState().removeSynced(accepted);
 }
 
-/** One try for whoever leaves this device: the guests' bill waits for these dishes. What fails stays pending. */
+/** Sends the pending dishes once, before a sign-out: the guests' bill waits for them. On failure they stay pending. */
 export async function sendFinishedDishes(): Promise<void> {
   const request = nextRequest();
   if (request) await send(request);
 }
 
 /**
- * Tells the service of the dishes that were finished on this device: a little after the last one, one request at a
- * time, all that are pending in each. Turning quick completion off doesn't keep back what is pending.
+ * Reports the dishes finished on this device to the service: shortly after the last one, all pending dishes in one
+ * request, one request at a time. They are sent even if quick completion has been turned off since.
  */
 export function createLocalDoneSync(setIsSyncing: (isSyncing: boolean) => void) {
   let waiting: ReturnType<typeof setTimeout> | undefined;
@@ -78,7 +75,7 @@ export function createLocalDoneSync(setIsSyncing: (isSyncing: boolean) => void) 
     }, WAIT);
   }
 
-  /** Ids that came during a request have seen their own start pass by. */
+  /** Ends a request. Dishes finished during it need another one: their timer found this request in progress. */
   function end(carried: readonly (number | string)[]): void {
     isInFlight = false;
     if (isStopped) return;
@@ -122,7 +119,7 @@ export function createLocalDoneSync(setIsSyncing: (isSyncing: boolean) => void) 
       useLocalDoneItemsStore.getState().addPending(ids);
       schedule();
     },
-    /** Answers how to stop. A request under way still ends, and what it achieves counts. */
+    /** Returns a function that stops the timers. A request in progress still completes, and its result counts. */
     start() {
       isStopped = false;
       return () => {

@@ -10,14 +10,14 @@ beforeEach(() => jest.useFakeTimers());
 test.each([
   [8000, true],
   [8001, false],
-])('after %d ms a change is known: %s', (age, known) => {
+])('after %d ms a change is still remembered: %s', (age, known) => {
   rememberLocalStatusChange(12, 3);
   jest.advanceTimersByTime(age);
   expect(consumeLocalStatusChange('12', '3')).toBe(known);
   expect(consumeLocalStatusChange(12, 3)).toBe(false);
 });
 
-test('each change answers for one push, and a refused one for none', () => {
+test('each remembered change matches one push, and a refused change matches none', () => {
   rememberLocalStatusChange(12, 3);
   rememberLocalStatusChange(12, 3);
   forgetLocalStatusChange('12', 3);
@@ -25,7 +25,7 @@ test('each change answers for one push, and a refused one for none', () => {
   expect([consumeLocalStatusChange(12, 3), consumeLocalStatusChange(12, 3)]).toEqual([true, false]);
 });
 
-test('a dish that was told as finished is known by its own id, not by an order of the same number', () => {
+test('the push about a finished dish is matched by the dish’s id, not by an order with the same id', () => {
   rememberFinishedLines([12]);
   expect([consumeLocalStatusChange(12, 4), consumeLocalStatusChange(7, 4, 13)]).toEqual([false, false]);
   expect([consumeLocalStatusChange(7, 4, 12), consumeLocalStatusChange(7, 4, 12)]).toEqual([true, false]);

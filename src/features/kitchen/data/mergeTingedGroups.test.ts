@@ -11,7 +11,7 @@ const group = (key: string, order_id: number, ...products: ProcessProduct[]): Gr
 const ids = (groups: GroupedProcessProduct[]) =>
   groups.map(({ key, order_id, products }) => [`${key}/${order_id}`, ...products.map(({ id }) => id)]);
 
-test('lines to assemble come first in their own order’s group; whoever waited longest leads', () => {
+test('lines to assemble come first within their order, and orders are sorted by their longest wait', () => {
   const processing = [
     group('Bàn 5', 7, line(1, '12:10'), line(2)),
     group('Bàn 6', 8, line(3, '12:05')),
@@ -31,12 +31,12 @@ test('lines to assemble come first in their own order’s group; whoever waited 
     ['Bàn 9/9', 8],
     ['Bàn 7/6', 4],
   ]);
-  // Nothing to draw anew when nothing has changed.
+  // Unchanged input returns the same objects, so nothing rerenders.
   const again = mergeTingedGroups([...processing], [...tinged]);
   expect(again.every((each, i) => each === merged[i])).toBe(true);
 });
 
-test('a dish’s total counts the lines that joined it', () => {
+test('a dish’s total includes the added lines to assemble', () => {
   const [pho] = mergeTingedGroups(
     [{ ...group('Phở', 1, line(1)), quantity: 1.5, unitCount: 0 }],
     [{ ...group('Phở', 1, line(2)), quantity: 1.5, unitCount: 0 }],

@@ -9,7 +9,8 @@ const copyMerged = groupCopier();
 const copyJoined = groupCopier();
 
 /**
- * Adds the lines that wait for assembly and check to the queue in preparation, first in their order's or dish's group. Only a queue that gained something is sorted anew, by who has waited longest.
+ * Adds the lines that wait for assembly and checking to the queue in preparation, at the top of their order's or dish's
+ * group. If there are any, the groups are sorted by their longest wait.
  */
 export function mergeTingedGroups(
   processing: GroupedProcessProduct[],

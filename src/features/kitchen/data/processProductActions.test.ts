@@ -34,7 +34,7 @@ beforeEach(() => {
 afterEach(() => void jest.useRealTimers());
 afterAll(() => queryClient.clear());
 
-test('a dish finished the quick way is hidden at once, leaves the list, and is told later', async () => {
+test('quick completion hides a dish at once, then removes it from the cached list, and reports it later', async () => {
   jest.useFakeTimers();
   void actions.actionPositive({ ...line, newStatusId: 4 });
   expect(addPendingAndSchedule).toHaveBeenCalledWith([5]);
@@ -50,9 +50,9 @@ test('a dish finished the quick way is hidden at once, leaves the list, and is t
 
 test.each([
   ['to preparation', 3, true, 0],
-  ['without quick completion', 4, false, 0],
-  ['where dishes are assembled', 4, true, 1],
-])('a move %s goes to the service', async (_, newStatusId, quickCompleteEnabled, enable_kitchen) => {
+  ['to “done” with quick completion turned off', 4, false, 0],
+  ['to “done” in a restaurant that assembles dishes', 4, true, 1],
+])('a move %s is sent to the service at once', async (_, newStatusId, quickCompleteEnabled, enable_kitchen) => {
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled });
   useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen } }] as never });
   await expect(actions.actionPositive({ ...line, newStatusId })).resolves.toBe('answer');
@@ -60,7 +60,7 @@ test.each([
   expect([picked(), addPendingAndSchedule.mock.calls]).toEqual([[6], []]);
 });
 
-test('a refused move says why', async () => {
+test('a refused move shows the service’s reason', async () => {
   change.mockResolvedValue({ data: { success: false, message: 'Món đã đổi trạng thái' } });
   await actions.returnToKitchen(line);
   await actions.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [6], status: 3 });
@@ -68,7 +68,7 @@ test('a refused move says why', async () => {
   expect(jest.mocked(showToast).mock.calls).toEqual([[toast], [toast]]);
 });
 
-test('a failed move keeps the pick', async () => {
+test('a dish stays picked when its move fails', async () => {
   change.mockRejectedValue({ status: 500 });
   await expect(actions.returnToKitchen(line)).rejects.toEqual({ status: 500 });
   expect(picked()).toEqual([6, 5]);

@@ -33,28 +33,27 @@ const LIST_FOLLOWS_AFTER = 100;
 
 const selection = useProcessSelectionStore.getState();
 
-/** What can be done with the queue's lines. */
 export type ProcessProductActions = Pick<
   typeof selection,
   'getListPick' | 'setListPick' | 'clearListPick' | 'toggleItem'
 > & {
-  /** Moves a line on; resolves with nothing when it is finished on the device alone. */
+  /** Moves a line to its next status. Resolves to undefined if quick completion has finished it without a request. */
   actionPositive: (line: Line & { currentStatusId?: number; newStatusId: number }) => MaybeNothing<Change>;
   returnToKitchen: (line: Line) => ReturnType<Change>;
-  /** Resolves with nothing when the reason is missing, or the dish no longer where it was. */
+  /** Resolves to undefined if the reason is missing, or somebody has moved or cancelled the dish since. */
   cancelProduct: (line: Cancellation) => MaybeNothing<Cancel>;
   /** Asks for the reason, then cancels. */
   requestCancel: (product: ProcessProduct, type: string) => void;
-  /** Tells the service once more of what is finished here, also when all tries have failed. */
+  /** Sends the dishes finished on this device again, even after all tries have failed. */
   retrySync: () => void;
-  /** Moves lines of one order; leaves their picks to the caller. */
+  /** Moves lines of one order. The caller has to unpick them. */
   changeListOrderDetailStatus: (change: StatusChange) => MaybeNothing<Change>;
 };
 
 type Means = Pick<ProcessProductActions, 'requestCancel' | 'retrySync'> & {
   change: Change;
   cancel: Cancel;
-  /** Notes lines as finished and tells the service later. */
+  /** Marks lines as finished, and reports them to the service later. */
   addPendingAndSchedule: (ids: readonly Id[]) => void;
 };
 
@@ -68,12 +67,12 @@ export function createProcessProductActions({
   const { getListPick, setListPick, clearListPick, toggleItem, removeItemFromAll } = selection;
 
   const finishHere = (ids: readonly Id[]) => {
-    // This alone hides them. The list follows a little later, or the cook would wait for the board to be built twice.
+    // This already hides them. The cached list follows later, so that the cook doesn't wait for two rerenders at once.
     addPendingAndSchedule(ids);
     setTimeout(() => optimisticRemoveFromProcessingList(ids), LIST_FOLLOWS_AFTER);
   };
 
-  /** A refusal comes as an answer, and the dishes would stay where they are without a word. */
+  /** Shows the reason of a refusal: it arrives as a normal answer, and the dishes would stay without any message. */
   const send: Change = async (lines) => {
     const { hasEnded } = currentSession();
     const answer = await change(lines);
@@ -106,7 +105,7 @@ export function createProcessProductActions({
         showToast({ type: 'danger', message: 'Vui lòng nhập lý do huỷ món', duration: 3000 });
         return;
       }
-      // While the reason was being asked for, somebody may have served or cancelled it.
+      // Somebody may have moved or cancelled the dish while the cook was choosing a reason.
       if (currentStatusId !== undefined && !findOrderDetailInCache(processProductId, currentStatusId)) {
         showToast({ type: 'warning', message: 'Món đã được người khác chuyển bước hoặc huỷ trước đó', duration: 5000 });
         return;

@@ -5,7 +5,7 @@ const { newOrder, waitingForProcessing, processing, processed, canceled, tinged 
 type Status = (typeof PROCESS_PRODUCT_STATUS)[keyof typeof PROCESS_PRODUCT_STATUS];
 type Mapping = {
   current: Status;
-  /** Where the line may go; the first moves it on. */
+  /** The statuses that the line can move to; the first is the normal next step. */
   nexts: readonly Status[];
   /** A button's label for each. */
   actions: readonly string[];
@@ -17,7 +17,7 @@ const steps: Readonly<Record<number, Pick<Mapping, 'nexts' | 'actions'>>> = {
   [tinged.id]: { nexts: [processed, canceled], actions: ['Đã xong', 'Huỷ'] },
 };
 
-/** What may come next for a kitchen line. */
+/** The current status of a kitchen line, and its possible next ones. */
 export const processProductMapping = ({ statusId }: { statusId?: number }): Mapping => ({
   current: Object.values(PROCESS_PRODUCT_STATUS).find(({ id }) => id === statusId) ?? newOrder,
   ...(steps[statusId ?? newOrder.id] ?? { nexts: [], actions: [] }),

@@ -29,7 +29,7 @@ test.each<[string, Partial<ProcessOrderGroup>]>([
   ['', { order_code: null }],
 ])('an order is headed "%s"', (key, more) => expect(groupProcessProducts([order(1, more)], byOrder)[0]!.key).toBe(key));
 
-test('by dish, a dish of two orders stands twice, and its lines in one order add up', () => {
+test('grouped by dish, a dish has one group for each order, with the total of its lines there', () => {
   const pho = { product_name: 'Phở bò', product_unit_name: 'tô' };
   const groups = groupProcessProducts(
     [
@@ -60,7 +60,7 @@ test('by dish, a dish of two orders stands twice, and its lines in one order add
   ]);
 });
 
-test('a line is shown with its order’s tables, type and receipt, and cleaned of what the service leaves out', () => {
+test('a line gets its order’s tables, type and receipt, and defaults for missing fields', () => {
   const [group] = groupProcessProducts(
     [
       order(7, {
@@ -97,7 +97,7 @@ test('a line is shown with its order’s tables, type and receipt, and cleaned o
   expect(group!.products[0]).not.toHaveProperty('kitchenName');
 });
 
-test.each([byOrder, byProduct])('odd records cost the board nothing but what can’t be read ($name)', (mode) => {
+test.each([byOrder, byProduct])('malformed records don’t hide the others ($name)', (mode) => {
   const odd = {
     tables: [null, table('5', 1)],
     order_details: [
@@ -116,7 +116,7 @@ test.each([byOrder, byProduct])('odd records cost the board nothing but what can
   expect(jest.mocked(reportError).mock.calls).toEqual([[expect.any(Error), { order: 3 }]]);
 });
 
-test.each([byOrder, byProduct])('what a push left as it was is the same object again ($name)', (mode) => {
+test.each([byOrder, byProduct])('lines and groups that a push doesn’t change stay the same objects ($name)', (mode) => {
   const still = order(1, { order_details: [{ id: 1, product_name: 'Phở' }] });
   const [same, other] = [
     { id: 2, product_name: 'Bún' },

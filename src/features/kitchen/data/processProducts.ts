@@ -58,7 +58,7 @@ export type ProcessProduct = {
 
 /** Lines shown together: an order's, or those of one dish in one order. */
 export type GroupedProcessProduct = {
-  /** Heads the group. */
+  /** The group's heading. */
   key: string;
   products: ProcessProduct[];
   /** The order of every line in the group. */
@@ -78,7 +78,7 @@ export type GroupedProcessProduct = {
 
 const records = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value.filter(isRecord) : []);
 
-/** Screens and speech fail on a name that isn't text. */
+/** Returns '' for anything but texts and numbers: screens and speech would fail on it. */
 const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
@@ -131,8 +131,8 @@ function orderKey({ order_type, order_code, tables: sent }: ProcessOrderGroup): 
   return wordOf(first) + pieces.join(', ');
 }
 
-// The cache keeps the record of every line and group that a fetch or push leaves as it was. Built from the same record
-// in the same surroundings, a line is the same object again, so that its row needn't be drawn.
+// These remember the object made of each cached record. The cache keeps the records that a fetch or push doesn't
+// change, so an unchanged line of an unchanged order returns the same object, and its row doesn't rerender.
 type Made = { product: ProcessProduct; around: readonly unknown[] };
 const madeLines = new WeakMap<object, Made>();
 const madeTables = new WeakMap<object, Table[]>();
@@ -189,7 +189,7 @@ function groupByOrder(group: ProcessOrderGroup): GroupedProcessProduct {
 
 const unread = new WeakSet<ProcessOrderGroup>();
 
-/** Whether the order can be shown. One that can't is reported once, and costs the board no other. */
+/** Whether the order can be shown. An unreadable order is reported once, and doesn't stop the others from showing. */
 function isReadable(group: ProcessOrderGroup): boolean {
   if (!isRecord(group) || unread.has(group)) return false;
   try {
@@ -210,14 +210,14 @@ export const unreadOrders = (list: unknown): string[] =>
         .map(({ order_code, order_id }) => text(order_code) || text(order_id) || '?')
     : [];
 
-/** Tells a group from the others. An order stays the same one when its guests change tables. */
+/** A unique name for the group. An order keeps its name when its guests change tables. */
 export const groupName = ({ order_id, key, quantity }: GroupedProcessProduct): string =>
   quantity === undefined && order_id !== null ? String(order_id) : `${order_id} ${key}`;
 
 export const sumLines = (products: readonly ProcessProduct[], field: 'quantity' | 'selling_unit_count'): number =>
   products.reduce((total, product) => total + (Number(product[field]) || 0), 0);
 
-/** The groups of the dish mode: one for each dish of each order, in the order in which they first appear. */
+/** Groups the lines by dish: one group for each dish of each order, in the sequence of their first lines. */
 export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProcessProduct[] {
   const dishes = new Map<string, ProcessProduct[]>();
   for (const group of list)
@@ -246,7 +246,7 @@ export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProces
   });
 }
 
-/** The queue's groups in the mode that the reader asks for; whatever isn't a list has none. */
+/** Groups the queue by order or by dish. Returns no groups if `list` isn't a list. */
 export function groupProcessProducts(list: unknown, groupBy: GroupBy): GroupedProcessProduct[] {
   if (!Array.isArray(list)) return [];
   const orders = (list as ProcessOrderGroup[]).filter(isReadable);

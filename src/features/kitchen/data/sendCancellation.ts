@@ -13,7 +13,11 @@ import { withTimeout } from '@/utils/withTimeout';
 const { processed, served } = PROCESS_PRODUCT_STATUS;
 const leftKitchen: readonly unknown[] = [processed.id, served.id];
 
-/** What speaks against it. Steps within the kitchen may be called otherwise in an order, and not every dish stands there. */
+/**
+ * Returns why the dish can't be cancelled any more. A changed status is a reason only once the dish has left the
+ * kitchen: before that, the order may give it another status than the board does. A dish that isn't in the order may be
+ * cancelled.
+ */
 function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string | undefined {
   const line = [...order.orderProducts, ...order.cancelledOrderProducts].find(isDish(dish));
   const askedStatusId = leftKitchen.includes(line?.statusId) ? dish.current_status_id : undefined;
@@ -21,14 +25,15 @@ function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string
 }
 
 /**
- * Cancels a dish on the board, unless its order has been paid or the dish finished since the board was renewed. Where
- * no answer comes, the order tells whether it is cancelled.
+ * Cancels a dish on the board, unless its order has been paid, or the dish finished, since the board was fetched. If no
+ * answer comes, looks in the order whether the dish is cancelled.
  */
 export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<{ data: FnbEnvelope<unknown> }> {
   const readOrder = () => readOrderDetail(dish.order_id!);
   const { throwIfEnded } = currentSession();
 
-  // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
+  // If the order can't be read, for instance without the right to, the service's own checks decide. On a dead
+  // connection this times out, and nothing is sent.
   const before = await withTimeout(LOOK_UP_TIMEOUT, () => readOrder().catch(() => undefined));
   const objection = before && objectionTo(dish, before);
   if (objection) throw new Error(objection);

@@ -23,7 +23,7 @@ const held = (status: number) =>
     ?.flatMap(({ order_details }) => order_details!.map(({ id }) => id));
 
 let fetched: string[];
-/** A list that a screen shows; `fetch` answers its next fetches. */
+/** Caches a list as if a screen showed it. `fetch` returns the result of later fetches. */
 function show(status: number, groups: ProcessOrderGroup[], fetch: () => unknown = () => groups) {
   const queryFn = async () => (fetched.push(String(status)), fetch());
   const observer = new QueryObserver(queryClient, { queryKey: key(status), queryFn, initialData: groups });
@@ -55,7 +55,7 @@ test.each([
   [5, 1, ['4', '5']],
   [6, 1, ['6']],
 ])(
-  'whether a change to %i was made is not known (kitchen mode %p): lists %j are fetched',
+  'after a change to status %i with unknown outcome (kitchen mode %p) the lists %j are fetched',
   async (status, mode, lists) => {
     setKitchenMode(mode);
     for (const each of [1, 2, 3, 4, 5, 6, 7]) show(each, []);
@@ -65,7 +65,7 @@ test.each([
   },
 );
 
-test('the push about a change is known before the answer, once, and no longer when it is refused', async () => {
+test('the push about a change is recognised even before the answer, only once, and not after a refusal', async () => {
   const change = { order_id: 12, order_detail_ids: [5], status: 3, type: '2' };
   jest.mocked(api.changeListOrderDetailStatus).mockImplementation(async () => {
     expect(consumeLocalStatusChange('12', '3')).toBe(true);
@@ -84,9 +84,9 @@ test('the push about a change is known before the answer, once, and no longer wh
 });
 
 test.each([
-  ['has moved on counts as moved', [6], { data: { success: true } }],
-  ['still waits is to be tried again', [5, 6], 'no answer'],
-])('a dish whose answer was lost and that %s', async (_, waiting, outcome) => {
+  ['has left its old status counts as moved', [6], { data: { success: true } }],
+  ['is still in its old status causes an error', [5, 6], 'no answer'],
+])('after a lost answer, a dish that %s', async (_, waiting, outcome) => {
   jest.mocked(api.changeListOrderDetailStatus).mockRejectedValue('no answer');
   const list = [order(1, ...waiting.map((id) => ({ id })))];
   jest.mocked(api.getProcessProductList).mockResolvedValue({ data: { data: list } } as never);
@@ -94,7 +94,7 @@ test.each([
   expect(await sendStatusChange(change).catch((error: unknown) => error)).toEqual(outcome);
 });
 
-test('a look at the lists on a dead connection is given up', async () => {
+test('after a lost answer, looking for the dish on a dead connection is given up', async () => {
   jest.useFakeTimers();
   jest.mocked(api.changeListOrderDetailStatus).mockRejectedValue('no answer');
   jest.mocked(api.getProcessProductList).mockReturnValue(new Promise<never>(() => {}));
@@ -105,7 +105,7 @@ test('a look at the lists on a dead connection is given up', async () => {
   expect(failed).toHaveBeenCalledWith('no answer');
 });
 
-test('lines move with what only the old list knew; what the answer says wins, null too', async () => {
+test('a moved line keeps its own fields where the answer has none, but takes null from it', async () => {
   const known = { parent_name: 'Combo', kitchen_area: 2, kitchen_name: 'Phở' };
   show(2, [order(1, { id: 5, ...known }, { id: 6 }), order(2, { id: 7 })]);
   show(3, [order(1, { id: 4 })]);
@@ -119,9 +119,9 @@ test('lines move with what only the old list knew; what the answer says wins, nu
 
 test.each<[string, object, unknown, string[]]>([
   ['an answer without lines', {}, [6], ['3']],
-  ['an answer that lacks one', { data: { next_list: [order(1, { id: 9 })] } }, [6], ['3']],
+  ['an answer without the moved line', { data: { next_list: [order(1, { id: 9 })] } }, [6], ['3']],
   ['a refusal', { success: false }, [5, 6], ['2', '3']],
-])('%s has the lists fetched that it leaves open', async (_, answer, waiting, lists) => {
+])('after %s, the lists that may be outdated are fetched again', async (_, answer, waiting, lists) => {
   show(2, [order(1, { id: 5 }, { id: 6 })]);
   show(3, [order(1, { id: 4 })]);
   await settleStatusChange(answer, { order_id: 1, order_detail_ids: [5], status: 3 });
@@ -129,7 +129,7 @@ test.each<[string, object, unknown, string[]]>([
   expect([held(2), fetched.sort()]).toEqual([waiting, lists]);
 });
 
-test('a fetch that began before the change can’t bring the line back, and is made again once', async () => {
+test('a fetch that began before the change doesn’t bring the line back, and is repeated once', async () => {
   const before = [order(1, { id: 5 })];
   let answerOld = (_: unknown) => {};
   const answers = [new Promise((resolve) => (answerOld = resolve)), Promise.resolve([])];
@@ -147,7 +147,7 @@ test('a fetch that began before the change can’t bring the line back, and is m
   expect([held(2), held(3), fetched]).toEqual([[], [5], ['2', '2']]);
 });
 
-test('a list that nobody has opened stays away', async () => {
+test('a list that no screen has opened is neither created nor fetched', async () => {
   show(3, [order(1, { id: 5 })]);
   await settleStatusChange(
     { data: { next_list: [order(1, { id: 5 })] } },

@@ -24,7 +24,7 @@ type StatusChangeAnswer = FnbEnvelope<{ next_list?: ProcessOrderGroup[] }>;
 
 const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
 
-/** The statuses that lines may leave when they move to this one. */
+/** The statuses from which lines can move to this one. */
 function sourcesOf(status: number): number[] {
   const assembling = getIsKitchenEnabled() ? [tinged.id] : [];
   if (status === processing.id) return [waitingForProcessing.id, ...assembling];
@@ -34,7 +34,7 @@ function sourcesOf(status: number): number[] {
 
 const touchedBy = ({ status }: StatusChange) => [...sourcesOf(status), status];
 
-/** Whether none of the lines stands where the change would take them from. */
+/** Whether all lines have left the statuses from which the change would move them. */
 async function haveMovedOn({ order_detail_ids, status }: StatusChange): Promise<boolean> {
   const sources = sourcesOf(status);
   if (!sources.length) return false;
@@ -43,13 +43,14 @@ async function haveMovedOn({ order_detail_ids, status }: StatusChange): Promise<
   return !waiting.some((group) => linesOf(group).some(({ id }) => moved.has(String(id))));
 }
 
-/** The push about the change may arrive before the answer: it must be known by then. */
+/** Remembers the change before sending it: the push about it may arrive before the answer. */
 export async function sendStatusChange(change: StatusChange): Promise<{ data: StatusChangeAnswer }> {
   rememberLocalStatusChange(change.order_id, change.status);
   try {
     return await changeListOrderDetailStatus(change);
   } catch (error) {
-    // Whoever is asked to try again presses the next dish, which has taken this one's place.
+    // Before showing an error, check whether the change has arrived: a cook who tries again would hit the next dish,
+    // which has moved up.
     if (isRefusal(error)) throw error;
     if (!(await withTimeout(LOOK_UP_TIMEOUT, () => haveMovedOn(change)).catch(() => false))) throw error;
     return { data: { success: true } };
@@ -58,7 +59,7 @@ export async function sendStatusChange(change: StatusChange): Promise<{ data: St
 
 const lentFields = ['parent_name', 'product_set_info', 'kitchen_area', 'kitchen_name'] as const;
 
-/** The answered groups of the changed lines, with what only the cached copies of the lines know. */
+/** The changed lines of the answer in their groups, completed with fields that only the cached copies have. */
 function answeredGroups({ data }: StatusChangeAnswer, change: StatusChange): ProcessOrderGroup[] {
   const changed = toIdSet(change.order_detail_ids);
   const statuses = touchedBy(change);
@@ -98,7 +99,7 @@ export async function settleStatusChange(answer: StatusChangeAnswer, change: Sta
   }
 }
 
-/** Whether the service has made the change is not known. */
+/** Fetches the lists again after a change whose outcome isn't known. */
 export function recoverStatusChange(change: StatusChange): void {
   forgetLocalStatusChange(change.order_id, change.status);
   for (const status of touchedBy(change))

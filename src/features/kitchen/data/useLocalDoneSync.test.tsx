@@ -6,7 +6,7 @@ import { useLocalDoneSync } from './useLocalDoneSync';
 
 jest.mock('@/services/apis/orderApi', () => ({ syncLocalDoneItems: jest.fn() }));
 
-test('a dish finished just before the tablet is laid aside is told to the service at once', async () => {
+test('a dish finished just before the app goes to the background is reported at once', async () => {
   let turn = (_: AppStateStatus) => {};
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
     turn = listener;

@@ -4,7 +4,7 @@ import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useAppState } from '@/utils/useAppState';
 import { createLocalDoneSync } from './localDoneSync';
 
-/** Keeps the service informed of the dishes finished on this device, as long as its caller is shown. */
+/** Reports the dishes finished on this device to the service while its caller is mounted. */
 export function useLocalDoneSync() {
   const [isSyncing, setIsSyncing] = useState(false);
   const [{ start, schedule, runSync, addPendingAndSchedule }] = useState(() => createLocalDoneSync(setIsSyncing));
@@ -16,7 +16,7 @@ export function useLocalDoneSync() {
   useEffect(() => {
     if (isLoggedIn && hasRestaurants && hasPending) schedule();
   }, [isLoggedIn, hasRestaurants, hasPending, schedule]);
-  // A device that is laid aside stops its timers: the guests' bill would wait until somebody takes it up again.
+  // Timers stop in the background: the guests' bill would wait until somebody uses the device again.
   useAppState({ onGoBackground: runSync });
 
   return { addPendingAndSchedule, schedule, runSync, isSyncing };

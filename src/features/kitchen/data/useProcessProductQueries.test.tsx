@@ -45,11 +45,11 @@ beforeEach(() => {
 afterAll(() => queryClient.clear());
 
 test.each<[string, unknown, unknown]>([
-  ['a list', { data: [order(1, line(1))] }, [order(1, line(1))]],
-  ['a bare list', [order(1)], [order(1)]],
-  ['one order', { data: order(1, line(1)) }, [order(1, line(1))]],
-  ['nothing', { data: null, success: true }, []],
-])('%s is kept as sent', async (_, body, kept) => {
+  ['a list in “data”', { data: [order(1, line(1))] }, [order(1, line(1))]],
+  ['a list as its whole body', [order(1)], [order(1)]],
+  ['a single order', { data: order(1, line(1)) }, [order(1, line(1))]],
+  ['empty data', { data: null, success: true }, []],
+])('an answer with %s is cached as a list', async (_, body, kept) => {
   answer(body);
   read();
   await settled();
@@ -65,7 +65,7 @@ test('a refused fetch leaves the queue as it is', async () => {
   expect(result.current.data).toHaveLength(1);
 });
 
-test('only a queue that shows nothing yet is covered while it is fetched, whatever a move cancels and restarts', async () => {
+test('the overlay covers only the first fetch of a queue, not those that a move restarts', async () => {
   const covered: boolean[] = [];
   jest.mocked(api.getProcessProductList).mockImplementation((async () => {
     await Promise.resolve();
@@ -83,7 +83,7 @@ test('only a queue that shows nothing yet is covered while it is fetched, whatev
 });
 
 test.each([byOrder, byProduct])(
-  'by $name a redraw gives the same list, and a push new records only for what it changed',
+  'grouped by $name, a rerender returns the same list, and a push new objects only for what has changed',
   async (groupBy) => {
     queryClient.setQueryData(key(3), [order(1, line(1), line(2)), order(2, line(3)), order(3, line(4), line(5))]);
     const { result, rerender } = read({ groupBy, excludePendingIds: true });
@@ -104,7 +104,7 @@ test.each([byOrder, byProduct])(
   },
 );
 
-test('a dish finished here is hidden with its empty group, and not counted', async () => {
+test('dishes finished on this device are hidden and not counted, and so are groups left empty', async () => {
   queryClient.setQueryData(key(3), [order(1, line(1), line(2, { product_name: 'Món 1' })), order(2, line(3))]);
   useLocalDoneItemsStore.setState({ pendingIds: [1, '3'] });
   const { result } = read({ groupBy: byProduct, excludePendingIds: true });
@@ -113,7 +113,7 @@ test('a dish finished here is hidden with its empty group, and not counted', asy
 });
 
 test.each([{ success: true, data: {} }, { success: false }])(
-  'a change resolves with %j before the lists follow, and says then whose they are',
+  'a change resolves to %j before the cached lists are updated, and reports its order after that',
   async (body) => {
     const steps: string[] = [];
     let endCancel = () => {};

@@ -39,11 +39,11 @@ type ProcessProductListOptions = {
   enabled?: boolean;
   /** Leaves out what this device has marked done and the service doesn't know yet. */
   excludePendingIds?: boolean;
-  /** The reader draws no dishes: what has been marked done may reach it a frame later. */
+  /** For callers that show no dishes: lines finished on this device may leave their data a frame later. */
   isBackground?: boolean;
 };
 
-/** The kitchen's lines in these statuses. The cache holds them by order; each reader groups them in its own way. */
+/** Returns the kitchen's lines in these statuses. They are cached by order, and grouped for each caller. */
 export function useProcessProductList({
   statusList,
   groupBy: { id: groupById },
@@ -56,14 +56,14 @@ export function useProcessProductList({
   const laterPendingIds = useDeferredValue(newestPendingIds);
   const pendingIds = isBackground ? laterPendingIds : newestPendingIds;
   const status = statusList.join(',');
-  // The cache reads again whenever this is another function, and timers follow what it read.
+  // Memoised: the query would run a new function at each render, and timers restart when its result changes.
   const select = useCallback(
     (list: ProcessOrderGroup[]) => readProcessProducts(list, groupById, pendingIds),
     [groupById, pendingIds],
   );
   const queryKey = orderQueryKeys.processProductList(status);
   const fetch = () => fetchUnderMoves(status, () => fetchProcessProducts(status));
-  // Nothing that renews the queue by itself may come between a cook and the dishes that are shown.
+  // Show the overlay only if there are no dishes yet: a refetch in the background must not block the cook.
   const { isInFront } = useInFront();
   const coversBoard = () =>
     isInFront() && queryClient.getQueryData(queryKey) === undefined && !isSilentRefetch(queryKey);
@@ -76,7 +76,7 @@ export function useProcessProductList({
 
 export type ProcessProductQuery = ReturnType<typeof useProcessProductList>;
 
-/** Moves lines of one order. Resolves with the answer, a refusal too; the lists follow by themselves. */
+/** Moves lines of one order. Resolves to the answer, even a refusal; the cached lists are updated after that. */
 export const useChangeListOrderDetailStatus = (
   onChanged?: (orderIds: Id[]) => void,
   shown: { showToastSuccess?: boolean; showToastError?: boolean; showLoading?: boolean } = {},

@@ -8,7 +8,7 @@ const { colors } = R;
 
 type Props = { names: readonly string[]; onClear: () => void };
 
-/** In place of folded filters: nobody may take a part of the queue for the whole. */
+/** Shown in place of folded filters, so that nobody takes a filtered queue for the whole one. */
 export function ChosenFilters({ names, onClear }: Props) {
   if (!names.length) return null;
   const clear = () => {

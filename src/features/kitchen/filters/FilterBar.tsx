@@ -14,13 +14,13 @@ type Props = ComponentProps<typeof FilterOrderType> & {
   groupByList: readonly GroupBy[];
   groupBy: GroupBy;
   onChangeFilterCb: (groupBy: GroupBy) => void;
-  /** Finished dishes are being told to the service. */
+  /** Finished dishes are being reported to the service. */
   isSyncing: boolean;
   isProcessingTab: boolean;
   onManualRefresh: () => void;
 };
 
-/** Which orders the tab shows, how it groups them, and the refresh. */
+/** The tab's order types, its grouping, and the refresh button. */
 export function FilterBar({
   groupByList,
   groupBy,

@@ -5,7 +5,7 @@ import { R } from '@/theme/R';
 
 const { colors } = R;
 
-type Props = { name: string; isChosen: boolean; /** Shown when there are any. */ count?: number; onPress: () => void };
+type Props = { name: string; isChosen: boolean; /** Shown if above 0. */ count?: number; onPress: () => void };
 
 export const FilterChip = ({ name, isChosen, count = 0, onPress }: Props) => (
   <CTouchable

@@ -20,7 +20,7 @@ const groups: GroupedProcessProduct[] = [
   { key: 'Cơm chiên', order_id: 2, products: [line(5, { order_type: 1 })] },
 ];
 
-test('an order filter keeps its lines with their total; a line without a type belongs to neither', () => {
+test('an order type filter shows only its lines and their total; lines without a type match no filter', () => {
   const shown = ([1, 2] as const).map((filter) =>
     filterByOrder(groups, filter).map(({ products, quantity }) => [quantity, ...products.map(({ id }) => id)]),
   );
@@ -44,11 +44,11 @@ test('a line counts in each of its categories', () =>
 
 const chips = [{ ...soup, count: 2 }];
 test.each([
-  ['stays while its dishes are there', 4, chips, 0, 4],
-  ['goes with its last dish', 5, chips, 0, null],
-  ['waits for dishes to come back', 5, [], 0, 5],
-  ['of assembled dishes goes with the last of them', -1, chips, 0, null],
-  ['of assembled dishes stays with them', -1, [], 1, -1],
-])('a category %s', (_, filter, left, tinged, expected) =>
+  ['is kept while it has dishes', 4, chips, 0, 4],
+  ['is reset when its last dish leaves', 5, chips, 0, null],
+  ['is kept while there are no categories at all', 5, [], 0, 5],
+  ['for dishes at assembly is reset when the last one leaves', -1, chips, 0, null],
+  ['for dishes at assembly is kept while there are some', -1, [], 1, -1],
+])('a category filter %s', (_, filter, left, tinged, expected) =>
   expect(remainingCategoryFilter(filter, left, tinged)).toBe(expected),
 );

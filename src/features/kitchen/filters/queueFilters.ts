@@ -5,7 +5,7 @@ import type { GroupedProcessProduct, ProcessProduct } from '../data/processProdu
 /** 0 all, 1 eaten here, 2 taken away or delivered. */
 export type OrderFilter = 0 | 1 | 2;
 export const ORDER_FILTER_NAMES = { 0: undefined, 1: 'Tại chỗ', 2: 'Mang về/Giao hàng' } as const;
-/** A menu category, the chip of the dishes that wait for assembly, or null for all. */
+/** The id of a menu category, `TINGED_FILTER_CATEGORY_ID` for dishes that wait for assembly, or null for all. */
 export type CategoryFilter = number | null;
 
 export type CategoryChip = { id: number; name: string; count: number };
@@ -20,7 +20,7 @@ const isOfOrderFilter = (filter: 1 | 2) => (product: ProcessProduct) =>
   orderTypes[filter].includes(String(product.order_type));
 const isTinged = ({ statusId }: ProcessProduct) => statusId === PROCESS_PRODUCT_STATUS.tinged.id;
 
-/** The groups with those of their lines that pass; without any a group goes. */
+/** Keeps the lines that pass. Groups left without lines are dropped. */
 const keepLines = (groups: Groups, copy: Copier, passes: (product: ProcessProduct) => boolean) =>
   groups.flatMap((group) => {
     const kept = group.products.filter(passes);
@@ -50,7 +50,7 @@ const countLines = (groups: Groups, counts: (product: ProcessProduct) => boolean
 export const countOfOrderFilter = (groups: Groups, filter: 1 | 2) => countLines(groups, isOfOrderFilter(filter));
 export const countTinged = (groups: Groups) => countLines(groups, isTinged);
 
-/** The categories of the lines with the number of their lines, by name. */
+/** The categories of the lines, sorted by name, each with its number of lines. */
 export function categoriesWithCount(groups: Groups): CategoryChip[] {
   const chips = new Map<number, CategoryChip>();
   for (const { products } of groups)
@@ -63,7 +63,7 @@ export function categoriesWithCount(groups: Groups): CategoryChip[] {
   return [...chips.values()].sort((a, b) => a.name.localeCompare(b.name));
 }
 
-/** What the category filter becomes once none of the lines belongs to it. */
+/** Resets a category filter whose last dish has gone. Without any categories it stays: dishes may come back. */
 export function remainingCategoryFilter(
   filter: CategoryFilter,
   chips: readonly CategoryChip[],

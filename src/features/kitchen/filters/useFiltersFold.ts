@@ -1,10 +1,10 @@
 import { useWindowDimensions } from 'react-native';
 import { create } from 'zustand';
 
-/** Below this height the rows of filters would cost a third of the dishes. */
+/** On lower screens the filters are folded at first: they would take a third of the space for dishes. */
 const OPEN_FROM = 700;
 
-/** What the cook has chosen; nothing until then. It outlives the page, not the app. */
+/** The cook's choice, empty before the first one. Kept while the app runs. */
 const useChoice = create<{ isOpen?: boolean }>(() => ({}));
 
 /** Whether the filters of all tabs are shown, and how to show or fold them away. */

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { forgetPerson } from '@/stores/sessionData';
 import { useQueueFilters } from './useQueueFilters';
 
-test('what a cook has hidden stays hidden when they come back, but not for the next cook', async () => {
+test('a cook’s filter is kept when they reopen the queue, but reset for the next cook', async () => {
   const open = () =>
     renderHook(() => useQueueFilters({ tabKey: '2', groups: [], isProcessingTab: false, isKitchenEnabled: false }));
   const { result, unmount } = open();

@@ -14,10 +14,10 @@ import {
   remainingCategoryFilter,
 } from './queueFilters';
 
-// What was chosen outlives the page, not the app.
+// The choices for each tab, kept while the app runs.
 const orderFilters = new Map<string, OrderFilter>();
 const categoryFilters = new Map<string, CategoryFilter>();
-// The next cook would miss the orders that the last one had hidden.
+// Reset at sign-out: the next cook would not see the orders that the last one had hidden.
 goneWithPerson(() => [orderFilters, categoryFilters].forEach((filters) => filters.clear()));
 
 type Options = {
@@ -27,7 +27,7 @@ type Options = {
   isKitchenEnabled: boolean;
 };
 
-/** A tab's filters, and what they leave of its queue. */
+/** A tab's filters, and the part of its queue that passes them. */
 export function useQueueFilters({ tabKey, groups, isProcessingTab, isKitchenEnabled }: Options) {
   const [filterOrder, setFilterOrder] = useState(() => orderFilters.get(tabKey) ?? 0);
   const memoryKey = `${tabKey}_${filterOrder}`;
@@ -45,10 +45,10 @@ export function useQueueFilters({ tabKey, groups, isProcessingTab, isKitchenEnab
   const showTingedFilter = isProcessingTab && isKitchenEnabled;
   const tingedCount = showTingedFilter ? countTinged(ofOrderFilter) : 0;
   const filterCategory = isProcessingTab ? remainingCategoryFilter(category.chosen, chips, tingedCount) : null;
-  // A category that comes back later isn't chosen again by itself.
+  // Forget a category that has gone, so that it isn't chosen again when it comes back.
   if (isProcessingTab && filterCategory !== category.chosen) chooseCategory(filterCategory);
 
-  // Without chips nobody could see that a category hides the dishes, or choose another.
+  // Apply a category only if there are chips: otherwise nobody could see that it hides dishes, or choose another.
   const inForce = chips.length || tingedCount ? filterCategory : null;
 
   const chosen = [
@@ -64,7 +64,7 @@ export function useQueueFilters({ tabKey, groups, isProcessingTab, isKitchenEnab
       orderFilters.set(tabKey, 0);
       chooseCategory(null);
     },
-    /** Named after what the cook has chosen to see. */
+    /** A name for the chosen filters: it changes with them. */
     view: `${filterOrder}_${inForce}`,
     displayed: filterByCategory(ofOrderFilter, inForce),
     orderType: {
@@ -75,7 +75,7 @@ export function useQueueFilters({ tabKey, groups, isProcessingTab, isKitchenEnab
         const next = wasChosen ? 0 : id;
         setFilterOrder(next);
         orderFilters.set(tabKey, next);
-        // Not remembered: the category chosen under the other filter stays its own.
+        // Not remembered: this would overwrite the category last chosen under the new order type.
         setCategory({ chosen: null, isToRemember: false });
       },
     },

@@ -13,7 +13,7 @@ type Props = {
   onProcessAll: (event?: GestureResponderEvent) => void;
 };
 
-/** Moves the picked lines of a group on, or all as long as none is picked. */
+/** Moves the picked lines of a group to their next status, or all lines if none is picked. */
 export const GroupBulkButton = memo(({ listPickKey, statusId, onProcessList, onProcessAll }: Props) => {
   const hasPicks = useProcessSelectionStore(({ listPickMap }) => !!listPickMap[listPickKey]?.length);
   const step = statusId === PROCESS_PRODUCT_STATUS.waitingForProcessing.id ? 'C Biến' : 'Xong';

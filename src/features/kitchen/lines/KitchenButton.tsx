@@ -8,14 +8,14 @@ const { colors } = R;
 type Props = {
   title: string;
   color: string;
-  /** For what is rarely wanted: only the border and the text have the colour. */
+  /** For rare actions: only the border and the text are coloured. */
   outlined?: boolean;
   disabled?: boolean;
   onPress: (event?: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A button for wet hands that is read from a step away. */
+/** A large button: hands are wet, and its text is read from a step away. */
 export const KitchenButton = ({ title, color, outlined = false, disabled = false, onPress, style }: Props) => (
   <CTouchable
     accessibilityRole="button"

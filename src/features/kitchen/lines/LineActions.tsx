@@ -34,7 +34,7 @@ export function LineActions({ item, orderId, groupBy }: Props) {
 
   const moveOn = (newStatusId: number) => {
     const move = () => actionPositive({ ...line, currentStatusId: item.statusId, newStatusId });
-    // Done on the device, nothing is under way that a second tap could disturb.
+    // Quick completion sends no request that a second tap could disturb.
     if (isQuickCompletion(newStatusId)) void move();
     else run(move);
   };
@@ -72,7 +72,7 @@ export function LineActions({ item, orderId, groupBy }: Props) {
       )}
       {nexts.map(({ id }, i) => {
         const isCancel = id === canceled.id;
-        // A dish on a receipt or in a set isn't the kitchen's to cancel.
+        // The kitchen can't cancel a dish that is on a receipt or part of a set.
         if (isCancel && (item.receiptId || item.parentName)) return null;
         return (
           <KitchenButton
@@ -125,6 +125,6 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.5 },
   moveOn: { flexGrow: 1 },
-  // Far enough from its neighbour for a finger that slips.
+  // A finger that slips off the button beside it must not cancel the dish.
   cancel: { marginLeft: 14 },
 });

@@ -14,7 +14,7 @@ const areas: Readonly<Record<number, { text: string; color: string }>> = {
 
 type Props = { item: ProcessProduct; /** The name of the set that the line belongs to. */ setName?: string | null };
 
-/** What is special about a line; nothing for an ordinary one. */
+/** Badges for a line's set, its kitchen area, and whether it waits for assembly. */
 export function LineBadges({ item, setName }: Props) {
   const showsAreas = useProcessAssistantSettingsStore((state) => state.kitchenAreaModeEnabled);
   const badges = [

@@ -24,14 +24,14 @@ type Props = {
   notePrefix?: string;
 };
 
-/** What is to be made, and below it for how long it has been waiting and what can be done with it. */
+/** The dish with its quantity and note; below them its waiting time and its buttons. */
 export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = '' }: Props) => (
   <>
     <View style={styles.facts}>
       {mark}
       <View style={styles.quantity}>
         <NumberFormat
-          // A third of a set that moved to another table is 0,333: more digits say nothing, and lie over the dish.
+          // A third of a set moved to another table is 0.333…: more digits would only cover the dish's name.
           value={roundDecimals(Number(item.quantity), 3)}
           renderText={(text) => (
             <CText type="bold" size={text.length > 4 ? 'x-large' : 28}>

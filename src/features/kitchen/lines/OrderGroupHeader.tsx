@@ -28,7 +28,7 @@ type Props = {
   canPick: boolean;
 };
 
-/** A reservation has its own word only until its guests are here. */
+/** The order's type before its title. Reservations are marked only until their guests have arrived. */
 function prefixOf({ orderType, orderStatusId }: GroupedProcessProduct): string {
   if (orderType === ORDER_TYPE.takeaway) return 'Mang về: ';
   if (orderType === ORDER_TYPE.delivery) return 'Giao hàng: ';
@@ -41,7 +41,7 @@ const oldest = ({ products }: GroupedProcessProduct) =>
     .filter(Boolean)
     .sort()[0];
 
-/** Whose dishes these are, and the move for all of them. */
+/** An order's title and facts, and the button that moves its lines. */
 export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Props) {
   const { changeListOrderDetailStatus, getListPick, setListPick, clearListPick } = useProcessProductActions();
   const { run } = useBusy();
@@ -100,7 +100,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
   );
 }
 
-/** With the day, unless that is today: nobody may cook tomorrow's dishes tonight. */
+/** Shows the day, too, unless it is today: nobody should cook tomorrow's dishes tonight. */
 function BookingTime({ at }: { at: number }) {
   const isToday = useNowSelector((now) => dayjs(at).isSame(now, 'day'));
   return (

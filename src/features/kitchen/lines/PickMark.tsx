@@ -4,7 +4,7 @@ import { R } from '@/theme/R';
 
 const { colors, images } = R;
 
-/** The round tick of a line that is picked; an empty ring for one that can be. */
+/** A ring on a line that can be picked, with a tick once it is. */
 export const PickMark = ({ isPicked }: { isPicked: boolean }) => (
   <View style={[styles.circle, isPicked && styles.picked]}>
     {isPicked && <CIcon source={images.icCheck} size={16} tintColor={colors.white()} />}

@@ -11,7 +11,7 @@ const { colors } = R;
 
 type Props = { groupBy: { readonly id: string }; item: ProcessProduct; orderId: number | string };
 
-/** A line of a dish: where it goes. */
+/** A line in the list by dish: it names the table or order that the dish is for. */
 export const ProcessProductItem = memo(({ groupBy, item, orderId }: Props) => {
   const isPicked = useProcessSelectionStore(({ listPickIds }) => listPickIds[item.id] === true);
   return (

@@ -5,7 +5,7 @@ import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
 const { colors } = R;
 
-/** For how long the line has been waiting; from ten minutes on it can't be overlooked. */
+/** For how long the line has been waiting, on red from ten minutes on. */
 export function WaitingMinutes({ since }: { since?: string | null }) {
   const minutes = useWaitingMinutes(since);
   const isLate = minutes >= LATE_FROM;

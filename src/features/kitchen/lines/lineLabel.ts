@@ -1,6 +1,6 @@
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import type { ProcessProduct } from '../data/processProducts';
 
-/** A line names what its group doesn't: the dish within an order, where it goes within a dish. */
+/** Names what the group's title doesn't: the dish if grouped by order, the table or order if grouped by dish. */
 export const lineLabel = ({ name, tables, orderCode }: ProcessProduct, groupBy: { readonly id: string }): string =>
   (groupBy.id === PROCESS_PRODUCT_GROUPBY.byOrder.id ? name : tables[0]?.nameWithType || orderCode) ?? '';

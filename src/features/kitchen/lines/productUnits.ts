@@ -3,13 +3,13 @@ import type { GroupedProcessProduct } from '../data/processProducts';
 
 type Countable = { unitType?: unknown; product_unit_type?: unknown; quantity?: number | string | null };
 
-/** "1" when the unit says nothing; "2" is one that takes decimal quantities. */
+/** "2" is a unit for weighed dishes, with decimal quantities. A missing type counts as "1". */
 export function normalizeUnitType(value: unknown): string {
   const text = String(value ?? '').trim();
   return text === '' || text === '0' ? '1' : text;
 }
 
-/** How much work a line is: its quantity, but 1 when that is weighed. */
+/** How many units of work a line counts for: its quantity, but 1 for a weighed dish. */
 export function getProductUnitCount(line: Countable | null | undefined): number {
   if (!line) return 0;
   if (normalizeUnitType(line.unitType ?? line.product_unit_type) === '2') return 1;
@@ -17,7 +17,7 @@ export function getProductUnitCount(line: Countable | null | undefined): number 
   return Number.isFinite(quantity) && quantity > 0 ? quantity : 1;
 }
 
-/** Sums of decimals leave traces that must not count as another unit. */
+/** Rounds the sum: a tiny rest, as in 0.1 + 0.2, would count as another unit. */
 export const addUnits = (one: number, other: number): number => roundDecimals(one + other, 6);
 
 export const sumUnits = (lines: readonly Countable[] | null | undefined): number =>

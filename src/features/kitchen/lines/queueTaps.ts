@@ -2,7 +2,10 @@ import { createContext } from 'react';
 import type { IsMisplacedTap } from '@/components/steadyTaps';
 import { type GroupedProcessProduct, groupName } from '../data/processProducts';
 
-/** A button for all lines of a group is another one when the lines are others. */
+/**
+ * Names a group's bulk button by its lines. After a change of the lines it counts as another button, so a tap that was
+ * meant for the old lines is ignored.
+ */
 export const placeName = (group: GroupedProcessProduct): string =>
   `${groupName(group)}: ${group.products.map(({ id }) => id).join()}`;
 

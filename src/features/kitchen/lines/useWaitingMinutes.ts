@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { timeLeft } from '@/utils/relativeTime';
 
-/** From so many minutes on a dish is late. */
+/** A dish is late from this many minutes on. */
 export const LATE_FROM = 10;
 
 const minutesSince = (time?: string | null) => (time ? timeLeft({ dateTime: time }) : 0);
@@ -9,7 +9,7 @@ const minutesSince = (time?: string | null) => (time ? timeLeft({ dateTime: time
 /** The whole minutes since a line was sent to the kitchen, kept up to date while its caller is shown. */
 export function useWaitingMinutes(since?: string | null): number {
   const [shown, setShown] = useState(() => ({ since, minutes: minutesSince(since) }));
-  // An order whose late dish has gone is no longer late.
+  // Recount at once: an order whose late dish has gone is no longer late.
   if (shown.since !== since) setShown({ since, minutes: minutesSince(since) });
   useEffect(() => {
     const timer = setInterval(() => setShown({ since, minutes: minutesSince(since) }), 60_000);

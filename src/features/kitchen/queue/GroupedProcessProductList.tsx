@@ -21,7 +21,7 @@ type Props = {
   tabKey: string;
 };
 
-/** An order's column, or a dish with where it goes. */
+/** One order with its dishes, or one dish with the table or order that it is for. */
 export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Props) => {
   const { key, order_id, products } = grouped;
   const orderId = order_id ?? '';

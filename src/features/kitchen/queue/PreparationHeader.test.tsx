@@ -5,7 +5,7 @@ import { PreparationHeader } from './PreparationHeader';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 
-test('a reminder that would stay silent says why', async () => {
+test('if speech is turned off, the reminder button shows how to turn it on', async () => {
   const refetch = jest.fn();
   const query = { data: [], dataUpdatedAt: 1, error: null, isFetching: false, isLoading: false, refetch };
   render(<PreparationHeader ttsProcessingQuery={query as never} onOpenSettings={() => {}} onToggleDrawer={() => {}} />);

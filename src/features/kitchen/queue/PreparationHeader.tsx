@@ -20,7 +20,7 @@ type Props = { ttsProcessingQuery: ProcessProductQuery; onOpenSettings: () => vo
 
 const target = (value: number) => Math.max(1, Math.trunc(value) || 1);
 
-/** At the right end of the tabs: the reminder, what moves by itself, settings and drawer. */
+/** The right end of the tabs: reminder, automatic transfer, filters, settings and menu. */
 export function PreparationHeader({ ttsProcessingQuery, onOpenSettings, onToggleDrawer }: Props) {
   const isKitchenEnabled = useIsKitchenEnabled();
   const isSpeaking = useTTSStore((state) => state.isSpeaking);

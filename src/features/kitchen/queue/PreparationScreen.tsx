@@ -25,7 +25,7 @@ import { useProcessProductList } from '../data/useProcessProductQueries';
 const { new: booked, waiting, processing } = PROCESS_PRODUCT_CATEGORY;
 const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;
 
-/** The speech client has its own record of voice and speed; the kitchen's settings hold here. */
+/** The speech client stores a voice and speed of its own. On this screen the kitchen's settings replace them. */
 async function loadSettings() {
   await useProcessAssistantSettingsStore.getState().load();
   const { ttsSpeed, ttsVoice } = useProcessAssistantSettingsStore.getState();
@@ -40,8 +40,8 @@ const drawPage = ({ item, isActive }: { item: PreparationTab; isActive: boolean 
 );
 
 /**
- * All of the screen's top are buttons, so toasts lie in the row of the clock, between what the system shows there.
- * Browsers have no such row.
+ * The top of the screen is full of buttons, so toasts appear in the row of the clock, between the system's icons.
+ * Browsers have no such row, so it has a minimum height.
  */
 function ClockRow() {
   const { top } = useSafeAreaInsets();
@@ -79,7 +79,7 @@ export function PreparationScreen() {
   useEffect(() => lockOrientation(worksInKitchen ? 'landscape' : 'portrait'), [worksInKitchen]);
   useEffect(() => void loadSettings(), []);
 
-  // Its numbers may follow a frame after the dishes.
+  // Rerender the dishes first: the header's numbers may follow a frame later.
   const header = useDeferredValue(
     <PreparationHeader
       ttsProcessingQuery={ttsProcessingQuery}

@@ -8,14 +8,14 @@ import { useLocalDoneSync } from '../data/useLocalDoneSync';
 import { useChangeListOrderDetailStatus } from '../data/useProcessProductQueries';
 
 type ProcessProductContextValue = ProcessProductActions & {
-  /** Finished dishes are being told to the service, or wait for another try. */
+  /** Finished dishes are being reported to the service, or wait for a retry. */
   isSyncing: boolean;
 };
 
 const ActionsContext = createContext<ProcessProductActions | null>(null);
 const SyncingContext = createContext(false);
 
-/** The actions alone. They stay the same as long as the queue is open, so whoever reads only them isn't redrawn. */
+/** Only the actions. They never change while the queue is open, so components that use nothing else don't rerender. */
 export function useProcessProductActions(): ProcessProductActions {
   const actions = use(ActionsContext);
   if (!actions) throw new Error('useProcessProductContext must be used within ProcessProductContextProvider');
@@ -27,12 +27,12 @@ export function useProcessProductContext(): ProcessProductContextValue {
   return { ...actions, isSyncing: use(SyncingContext) };
 }
 
-/** Around the whole queue: one sync, one set of actions, one dialog that asks why a dish is cancelled. */
+/** Provides the actions for the whole queue, with one sync and one dialog that asks why a dish is cancelled. */
 export function ProcessProductContextProvider({ children }: PropsWithChildren) {
   const { addPendingAndSchedule, schedule, isSyncing } = useLocalDoneSync();
   const { mutateAsync: change } = useChangeListOrderDetailStatus();
   const { mutateAsync: cancel } = useCancelOrderDetailMutation({ send: sendCancellation });
-  // The dialog goes on showing the name while it fades.
+  // Stays set after closing: the dialog still shows the name while it fades out.
   const [asked, setAsked] = useState<{ product: ProcessProduct; type: string } | null>(null);
   const [isAsking, setIsAsking] = useState(false);
   const [actions] = useState(() =>
@@ -61,7 +61,7 @@ export function ProcessProductContextProvider({ children }: PropsWithChildren) {
       });
       setAsked((current) => (current === asked ? null : current));
     } catch {
-      // The person has been told, and the line is still there.
+      // The error has been shown, and the line is still in the queue.
     }
   };
 

@@ -10,12 +10,12 @@ import { type GroupedProcessProduct, groupName } from '../data/processProducts';
 
 const { colors } = R;
 
-/** What the page does with either layout's scrolling view. */
+/** What the page needs of the scroll view, whichever layout is shown. */
 export type QueueScroller = { scrollToOffset: (to: { offset: number; animated?: boolean }) => void };
 
 type Props = {
   groupBy: { readonly id: string };
-  /** Missing as long as nothing has come. */
+  /** Undefined until the queue has been fetched. */
   filteredDisplayList?: readonly GroupedProcessProduct[];
   tabKey: string;
   listRef?: Ref<QueueScroller>;
@@ -33,7 +33,7 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
     return (
       <RichListView
         ref={listRef as never}
-        // The list takes no other number of columns once it stands.
+        // Another name mounts a new list: a mounted list can't change its number of columns.
         name={`dishes_${tabKey}_${columns}`}
         numColumns={columns}
         keyOf={groupName}

@@ -16,7 +16,7 @@ import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';
 
 const mockDrawn: string[] = [];
-/** The component, noting each time that it is drawn for whatever reason. */
+/** The component, with each of its renders noted in `mockDrawn`. */
 function mockCounted(path: string, name: string, idOf: (props: never) => unknown) {
   const { memo } = jest.requireActual('react');
   const module = jest.requireActual(path);
@@ -98,7 +98,7 @@ const useKitchenMode = (enable_kitchen: boolean) =>
   useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen } }] as never });
 
 beforeEach(() => {
-  // What a test leaves to be done later must not reach the next one's queue.
+  // Timers left by one test must not run in the next.
   jest.useFakeTimers();
   queryClient.clear();
   jest.clearAllMocks();
@@ -113,14 +113,14 @@ beforeEach(() => {
 afterEach(() => void jest.useRealTimers());
 afterAll(() => queryClient.clear());
 
-describe('redraws', () => {
+describe('rerenders', () => {
   const board = (changed?: Partial<ProcessOrderDetail>) => ({
     3: Array.from({ length: 60 }, (_, i) =>
       order(i + 1, ...Array.from({ length: 8 }, (_, j) => line(i * 8 + j, i === 20 && j === 3 ? changed : {}))),
     ),
   });
 
-  test('of 480 lines a push draws the changed one and its order’s header, a pick the picked one', async () => {
+  test('a push rerenders only the changed line and its order’s header, a pick only the picked line', async () => {
     await open(board());
     const columns = screen.UNSAFE_getAllByType(ScrollView)[0]!;
     fireEvent(columns, 'layout', { nativeEvent: { layout: { width: 60 * 500, height: 600 } } });
@@ -138,23 +138,23 @@ describe('redraws', () => {
   });
 });
 
-describe('a bulk move', () => {
+describe('bulk moves', () => {
   const waiting = (id: number, more = {}) => line(id, { status: 2, ...more });
   const categories = [{ id: 4, name: 'Lẩu' }];
 
-  test('takes the picked lines in the order of picking', async () => {
+  test('a bulk move sends the picked lines in the order of picking', async () => {
     await open({ 2: [order(9, waiting(1), waiting(2), waiting(3))] }, 2);
     pick('Món 3');
     pick('Món 1');
     jest.mocked(api.changeListOrderDetailStatus).mockResolvedValue({ data: { success: false } } as never);
     await press('C Biến đã chọn');
     expect(sent()).toEqual([expect.objectContaining({ order_id: 9, order_detail_ids: [3, 1], status: 3 })]);
-    // The service has refused, and the picks are gone all the same.
+    // The picks are cleared even though the service has refused.
     expect(picks()).toEqual([]);
     expect(useLoadingStore.getState()._loadingCount).toBe(0);
   });
 
-  test('that fails keeps the picks, and a second tap on the way does nothing', async () => {
+  test('a failed bulk move keeps the picks, and a second tap during the request does nothing', async () => {
     await open({ 2: [order(9, waiting(1), waiting(2))] }, 2);
     pick('Món 2');
     let fail = (_: unknown) => {};
@@ -166,7 +166,7 @@ describe('a bulk move', () => {
     expect(picks()).toEqual(['2']);
   });
 
-  test('of all takes only the lines that the filter shows, those to assemble too', async () => {
+  test('a bulk move of all lines takes only those that the filter shows, including lines to assemble', async () => {
     useKitchenMode(true);
     await open({
       3: [order(9, line(1, { categories }), line(2), line(3, { categories }))],
@@ -180,14 +180,14 @@ describe('a bulk move', () => {
   });
 });
 
-test('a pick goes with its line, also when the whole order leaves', async () => {
+test('a line that leaves the queue is no longer picked, even if its whole order leaves', async () => {
   await open({ 3: [order(1, line(1), line(2)), order(2, line(3), line(4))] });
   for (const name of ['Món 1', 'Món 3', 'Món 4']) pick(name);
   await push({ 3: [order(2, line(4))] });
   expect(picks()).toEqual(['4']);
 });
 
-test('picks stay with their order when its guests change tables, and leave with a dish that changes orders', async () => {
+test('a pick survives a change of tables, but not the dish’s move to another order', async () => {
   const waiting = [1, 2, 3].map((id) => line(id, { status: 2 }));
   const at = (table: string, ...lines: ProcessOrderDetail[]) => ({
     ...order(1, ...lines),
@@ -206,7 +206,7 @@ test('picks stay with their order when its guests change tables, and leave with 
   expect(picks()).toEqual(['1']);
 });
 
-test('a tap for all dishes doesn’t take those that have just come or were to be left', async () => {
+test('a tap on an order’s bulk button does nothing right after the order’s lines have changed', async () => {
   await open({ 3: [order(1, line(1), line(2))] });
   pick('Món 1');
   await push({ 3: [order(1, line(2), line(3))] });
@@ -214,7 +214,7 @@ test('a tap for all dishes doesn’t take those that have just come or were to b
   expect(sent()).toEqual([]);
 });
 
-test('a dish on a receipt or in a set can’t be cancelled here', async () => {
+test('the kitchen can’t cancel a dish that is on a receipt or part of a set', async () => {
   await open({ 3: [order(1, line(1, { receipt_id: 5 }), line(2, { parent_name: 'Combo 4 người' }), line(3))] });
   expect(screen.getAllByRole('button', { name: 'Đã xong' })).toHaveLength(3);
   expect(screen.getAllByRole('button', { name: 'Huỷ' })).toHaveLength(1);
@@ -223,7 +223,7 @@ test('a dish on a receipt or in a set can’t be cancelled here', async () => {
   expect(dishes().filter((name) => name === 'Món 3')).toHaveLength(2);
 });
 
-test('quick completion takes the line away at once: no request, no overlay, no echo to expect', async () => {
+test('quick completion removes the line at once, without a request or overlay, and expects no push', async () => {
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: true });
   await open({ 3: [order(1, line(1), line(2))] });
   const overlays = jest.fn();
@@ -237,7 +237,7 @@ test('quick completion takes the line away at once: no request, no overlay, no e
   stop();
 });
 
-test('what couldn’t be told to the service goes out when the cook refreshes the queue', async () => {
+test('finished dishes that couldn’t be reported are sent again when the cook refreshes the queue', async () => {
   const request = jest.mocked(api.syncLocalDoneItems).mockRejectedValue({ status: 500 });
   useLocalDoneItemsStore.setState({ pendingIds: [1] });
   await open({ 3: [order(1, line(1), line(2))] });
@@ -283,7 +283,7 @@ test('a queue that can’t be loaded doesn’t look empty', async () => {
   expect(screen.getByText('Không có đơn đặt hàng nào')).toBeTruthy();
 });
 
-test('another order type resets the category; what was chosen under each is found again', async () => {
+test('changing the order type resets the category; reopening restores the last one of each type', async () => {
   const categories = [{ id: 4, name: 'Lẩu' }];
   const lists = {
     3: [

@@ -29,7 +29,7 @@ const tingedStatus = [PROCESS_PRODUCT_STATUS.tinged.id];
 
 type Props = { item: Pick<PreparationTab, 'key' | 'statusList'>; isActive?: boolean };
 
-/** One tab of the queue: its filters and what they leave. */
+/** One tab of the queue: its filters, and the dishes that pass them. */
 export const ProcessProductPagerView = memo(
   ({ item: { statusList } }: Props) => {
     const tabKey = statusList.join(',');
@@ -56,7 +56,7 @@ export const ProcessProductPagerView = memo(
       isKitchenEnabled,
     });
 
-    // What a filter hides or another device has moved on would still be left out of every announcement.
+    // Unpick lines that a filter hides or another device has moved: picked lines are left out of announcements.
     const isKnown = !!groups;
     useEffect(() => {
       if (!isKnown) return;
@@ -85,7 +85,7 @@ export const ProcessProductPagerView = memo(
         showToast({ type: 'danger', message: 'Chưa tải được danh sách món. Kiểm tra kết nối rồi thử lại.' });
     };
 
-    // Their counts may follow a frame after the dishes.
+    // Rerender the dishes first: the filters' counts may follow a frame later.
     const filters = useDeferredValue(
       showsFilters ? (
         <FilterRows>
@@ -123,12 +123,12 @@ export const ProcessProductPagerView = memo(
       </View>
     );
   },
-  // Its own badge is nothing to a page.
+  // The page doesn't show its tab's badge, so a new badge needn't rerender it.
   (before, after) => before.item.key === after.item.key,
 );
 ProcessProductPagerView.displayName = 'ProcessProductPagerView';
 
-/** Below one another, or one row that scrolls where height is scarce. */
+/** Shows the rows below one another, or on low screens side by side in one row that scrolls. */
 const FilterRows = ({ children }: PropsWithChildren) =>
   useIsLowScreen() ? (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>

@@ -14,8 +14,8 @@ const texts = ({ isOutdated, unread }: QueueState): string[] => [
 ];
 
 /**
- * Says when the board doesn't show everything. It stands below the dishes: above, it would push them away under the
- * cook's finger.
+ * Warns that the board may not show everything. It stands below the dishes: above, it would move them under the cook's
+ * finger.
  */
 export function QueueNotice() {
   const [state, setState] = useState<QueueState>({ isOutdated: false, unread: [] });

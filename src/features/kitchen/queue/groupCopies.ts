@@ -5,8 +5,8 @@ const areSame = (one: readonly ProcessProduct[], other: readonly ProcessProduct[
   one.length === other.length && one.every((product, i) => product === other[i]);
 
 /**
- * Copies groups with other lines, and a dish's totals with them. Asked again for the same lines of a group it answers
- * the same copy, so that nothing is drawn anew. One copier for each purpose: it remembers one copy of a group.
+ * Returns a function that copies a group with other lines, and updates a dish's totals. The same lines return the same
+ * copy, so nothing rerenders. Use one copier for each purpose: it remembers only the last copy of a group.
  */
 export function groupCopier() {
   const copies = new WeakMap<GroupedProcessProduct, GroupedProcessProduct>();

@@ -6,14 +6,14 @@ type Ids = readonly (number | string)[];
 const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
 const movable: readonly (number | undefined)[] = [waitingForProcessing.id, processing.id, tinged.id];
 
-/** The first line speaks for its group. */
+/** The status of the first line decides for the whole group. */
 export const canPickLines = ({ products }: GroupedProcessProduct): boolean => movable.includes(products[0]?.statusId);
 
-/** Picks belong to the order: its title changes with the table. */
+/** Picks are stored by order, not by title: the title changes with the table. */
 export const listPickKeyOf = (tabKey: string, { order_id, key }: GroupedProcessProduct): string =>
   `${tabKey}_${order_id ?? key}`;
 
-/** The picks that are still among the lines; the same list when all are. */
+/** The picks whose lines are still there. Returns the same list if all are. */
 export function picksWithin(picks: Ids, products: readonly ProcessProduct[]): Ids {
   if (!picks.length) return picks;
   const ids = new Set(products.map(({ id }) => String(id)));
@@ -21,7 +21,7 @@ export function picksWithin(picks: Ids, products: readonly ProcessProduct[]): Id
   return left.length === picks.length ? picks : left;
 }
 
-/** A tab's pick lists that hold lines which their order no longer shows there, with what remains of each. */
+/** A tab's pick lists with lines that their order no longer shows, each with the picks that remain. */
 export function outdatedPicks(
   listPickMap: Readonly<Record<string, Ids>>,
   tabKey: string,

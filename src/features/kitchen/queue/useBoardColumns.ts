@@ -1,11 +1,11 @@
 import { useWindowDimensions } from 'react-native';
 
 const NARROWEST = 290;
-/** What can be seen of the next column, so that nobody takes the last whole one for the end. */
+/** The visible part of the next column, which shows that the board goes on. */
 const PEEK = 20;
 export const GAP = 8;
 
-/** As many columns as can be read side by side, and how wide they are then. */
+/** How many columns are readable side by side, and their width. */
 export function useBoardColumns(): { columns: number; width: number } {
   const room = useWindowDimensions().width - GAP - PEEK;
   const columns = Math.max(1, Math.floor(room / (NARROWEST + GAP)));

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** On a phone held sideways every row above the queue costs a dish. */
+/** True on a phone held sideways, where each row above the queue takes the place of a dish. */
 export const useIsLowScreen = (): boolean => useWindowDimensions().height < 500;

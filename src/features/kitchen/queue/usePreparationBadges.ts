@@ -16,7 +16,7 @@ const tabsWith = (badges: readonly number[]) =>
     statusList,
   }));
 
-/** The queue's tabs with the number of their lines; the same tabs as long as the numbers are. */
+/** The queue's tabs with their numbers of lines. Returns the same tabs until a number changes. */
 export function usePreparationBadges(queries: { newQuery: Query; waitingQuery: Query; processingQuery: Query }) {
   const booked = countLines(queries.newQuery);
   const waiting = countLines(queries.waitingQuery);

@@ -13,11 +13,11 @@ const { colors } = R;
 
 type CardProps = { title: string; subtitle?: string | null; footer: ReactNode; children: ReactNode };
 
-/** A centred card over the dimmed queue: a fixed head and foot, and what lies between scrolls. */
+/** A centred card over the dimmed queue, with a fixed header and footer and scrolling content. */
 export function DialogCard({ title, subtitle, footer, children }: CardProps) {
   const isLow = useIsLowScreen();
   const { isShow: isTyping } = useKeyboardStatus();
-  // A phone on its side has no room for more than the field that is being typed into: there all of it scrolls.
+  // On a phone held sideways, only the field fits above the keyboard: header and footer scroll, too.
   const isFixed = !isLow || !isTyping;
 
   const head = (
@@ -53,11 +53,11 @@ export function DialogCard({ title, subtitle, footer, children }: CardProps) {
 
 type Props = { visible: boolean; onClose: () => void; children: ReactNode };
 
-/** What it holds is built anew each time that it shows. */
+/** The content mounts anew each time the dialog opens. */
 export const KitchenDialog = ({ visible, onClose, children }: Props) => (
   <ModalWindow visible={visible} transparent animationType="fade" onRequestClose={onClose}>
     {visible && children}
-    {/* The app's own toasts lie under a window of this kind. */}
+    {/* The app's other toasts would be hidden behind this window. */}
     {visible && <ToastHost />}
   </ModalWindow>
 );

@@ -19,7 +19,7 @@ beforeEach(async () => {
   await state().update(defaults);
 });
 
-test('locked switches show off, take no taps and are saved as they were', async () => {
+test('locked switches look turned off, ignore taps and keep their stored values', async () => {
   await state().update({ autoRemindEnabled: true, autoTransferEnabled: true, groupBy: '2' });
   open(true);
   for (const name of ['Nhắc món tự động', 'Tự động chuyển món', 'Hoàn tất nhanh']) {
@@ -36,7 +36,7 @@ test('locked switches show off, take no taps and are saved as they were', async 
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('nothing is stored before "Lưu"; then voice and speed hold for the next sentence', async () => {
+test('settings are stored only by "Lưu"; voice and speed then apply to the next announcement', async () => {
   open();
   toggle('Tự động chuyển món');
   expect(isOn('Tự động chuyển món')).toBe(true);

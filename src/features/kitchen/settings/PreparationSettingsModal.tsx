@@ -16,7 +16,8 @@ const { colors } = R;
 type Props = {
   visible: boolean;
   onClose: () => void;
-  /** The restaurant's kitchen feature does some of this itself. */ isKitchenEnabled?: boolean;
+  /** The restaurant's own kitchen devices do some of this, so those settings are locked. */
+  isKitchenEnabled?: boolean;
 };
 
 const readingModes = [
@@ -167,7 +168,7 @@ function Settings({ onClose, isKitchenEnabled = false }: Omit<Props, 'visible'>)
 type SectionProps = {
   title: string;
   value: boolean;
-  /** Shows off and takes no change; what is stored stays. */
+  /** Looks turned off and can't be changed; the stored value stays. */
   isLocked?: boolean;
   onChange: (value: boolean) => void;
   children?: ReactNode;

@@ -26,7 +26,7 @@ test.each([
   });
 });
 
-test('the grouping of the queue isn’t touched, and quick completion rules out automatic transfer', () => {
+test('saving keeps the queue’s grouping, and quick completion turns off automatic transfer', () => {
   const stored = { ...defaults, quickCompleteEnabled: true, autoTransferEnabled: true };
   const saved = fromKitchenSettingsForm(toKitchenSettingsForm(stored));
   expect(saved).not.toHaveProperty('groupBy');

@@ -12,7 +12,7 @@ type NumberField =
   | 'autoTransferThresholdMainKitchen'
   | 'autoTransferThresholdSubKitchen';
 
-/** The edited settings; numbers are the texts of their fields. `groupBy` is chosen in the queue. */
+/** The settings as edited, with numbers as texts. `groupBy` is missing: it is chosen in the queue. */
 export type KitchenSettingsForm = Omit<ProcessAssistantSettings, NumberField | 'groupBy'> & Record<NumberField, string>;
 
 export const NUMBER_LIMITS: Readonly<Record<NumberField, { min: number; max: number }>> = {
@@ -31,7 +31,7 @@ export const toKitchenSettingsForm = (settings: ProcessAssistantSettings): Kitch
   kitchenAreaModeEnabled: settings.kitchenAreaModeEnabled,
   quickCompleteEnabled: settings.quickCompleteEnabled ?? false,
   notifyNewDishEnabled: settings.notifyNewDishEnabled ?? true,
-  // The two exclude each other.
+  // Quick completion and automatic transfer exclude each other.
   autoTransferEnabled: !!settings.autoTransferEnabled && !settings.quickCompleteEnabled,
   autoTransferThreshold: String(settings.autoTransferThreshold),
   autoTransferThresholdMainKitchen: String(settings.autoTransferThresholdMainKitchen),

@@ -8,7 +8,7 @@ export function useKitchenSettingsForm() {
   const stored = useProcessAssistantSettingsStore();
   const [seen, setSeen] = useState(stored);
   const [form, setForm] = useState(() => toKitchenSettingsForm(stored));
-  // Settings that finish loading late replace what was filled in before.
+  // Settings that load after the dialog has opened replace the form.
   if (seen !== stored) {
     setSeen(stored);
     setForm(toKitchenSettingsForm(stored));

@@ -6,15 +6,15 @@ type Circumstances = {
   isPicked: (id: Id) => boolean;
   /** Finished on this device. */
   doneIds: readonly Id[];
-  /** The lines that nobody has begun with. */
+  /** The lines that still wait for preparation. */
   waiting: readonly ProcessProduct[];
-  /** A reminder is being prepared: it will speak the new lines, or they will be asked for again. */
+  /** A reminder is being prepared. It will include the new lines; if it is given up, `takeNew` is called again. */
   isReminding: boolean;
 };
 
 const FORGOTTEN_AFTER = 300_000;
 
-/** Remembers which lines of the queue were spoken or known, so that each is announced once. */
+/** Remembers which lines were announced or known from the start, so that each is announced only once. */
 export function createAnnouncedLines() {
   const seenAt = new Map<string, number>();
   let isPrimed = false;
@@ -23,11 +23,11 @@ export function createAnnouncedLines() {
     for (const id of ids) seenAt.set(String(id), now);
   };
 
-  /** Each line as it was when there was most of it; until the kitchen has begun with it, as it is. */
+  /** Each line with its largest quantity so far; before its preparation begins, with its latest quantity. */
   const largest = new Map<string, ProcessProduct>();
   /**
-   * A part of a dish that the waiter has moved to another order is a line of its own, but nothing new to cook: it was sent
-   * to the kitchen with the rest, which has shrunk by as much or is finished.
+   * Finds lines that are only parts of a dish, moved by the waiter to another order. They aren't new to cook: the line
+   * that they come from has shrunk by as much, or is finished.
    */
   function findMovedParts(lines: readonly ProcessProduct[], waiting: readonly ProcessProduct[]): ProcessProduct[] {
     const all = [...lines, ...waiting];
@@ -51,7 +51,7 @@ export function createAnnouncedLines() {
   return {
     mark,
     isPrimed: () => isPrimed,
-    /** The lines to announce now. What stands in the queue at first is known. */
+    /** Returns the lines to announce now. The first call returns none: those lines count as known. */
     takeNew(
       lines: readonly ProcessProduct[],
       { isPicked, doneIds, waiting, isReminding }: Circumstances,

@@ -27,7 +27,7 @@ function toEntries(lines: readonly Labelled[]): DishEntry[] {
   return [...entries.values()];
 }
 
-/** What is said of the dishes that have just entered preparation; empty when there is nothing to say. */
+/** The announcement of the dishes that have just entered preparation; empty if there is nothing to say. */
 export function composeNewDishes(
   groups: readonly GroupedProcessProduct[],
   newLines: readonly ProcessProduct[],

@@ -31,7 +31,7 @@ let query: Query;
 let hook: ReturnType<typeof renderHook<ReturnType<typeof usePreparationSpeech>, Query>>;
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const give = (change: Partial<Query>) => hook.rerender((query = { ...query, ...change } as Query));
-/** A list as fetched or edited now. */
+/** Passes a list to the hook, as if fetched or edited now. */
 const list = (...data: GroupedProcessProduct[]) => give({ data, dataUpdatedAt: Date.now(), isFetching: false });
 const pick = (id: number) => act(() => useProcessSelectionStore.getState().toggleItem(id, 'list'));
 const remind = () => act(() => hook.result.current.handleManualRemind());
@@ -64,7 +64,7 @@ beforeEach(() => {
 });
 
 describe('new dishes', () => {
-  test('are announced once, half a second after the last change; the first list never', async () => {
+  test('new dishes are announced once, half a second after the last change; the first list is not', async () => {
     await open(table('5', pho));
     list(table('5', pho, bun));
     await pass(300);
@@ -80,7 +80,7 @@ describe('new dishes', () => {
     expect(spoken).toHaveLength(1);
   });
 
-  test('by dish come together, with how many there are now', async () => {
+  test('grouped by dish, new dishes are announced together, with the total of old and new ones', async () => {
     useProcessAssistantSettingsStore.setState({ ttsMode: '2' });
     const more = [4, 5].map((id) => line(id, 'Phở tái', { kitchenName: 'Phở', quantity: 2 }));
     await open({ ...table('5', pho), key: 'Phở' });
@@ -89,7 +89,7 @@ describe('new dishes', () => {
     expect(spoken).toEqual(['Món mới: 4 phần Phở, trước sau 5 phần.']);
   });
 
-  test('that are picked or finished here stay silent for good', async () => {
+  test('dishes that are picked or finished on this device when they arrive are never announced', async () => {
     await open();
     pick(1);
     useLocalDoneItemsStore.setState({ pendingIds: [2] });
@@ -102,11 +102,11 @@ describe('new dishes', () => {
     expect(spoken).toEqual([]);
   });
 
-  describe('are none where the waiter moves parts of a dish to other tables', () => {
+  describe('parts of a dish that the waiter moves to other tables', () => {
     const dishes = (id: number, orderId: number, quantity: number) =>
       line(id, 'Phở', { productId: 8, processRequestedAt: '2026-03-05 19:00:00', orderId, quantity: String(quantity) });
 
-    test('several at once, or while the cook finishes the rest', async () => {
+    test('moved parts aren’t announced, even several at once or while the cook finishes the rest', async () => {
       await open(table('5', dishes(1, 5, 4)));
       list(table('5', dishes(1, 5, 2)), table('6', dishes(2, 6, 1)), table('7', dishes(3, 7, 1)));
       await pass(1000);
@@ -117,7 +117,7 @@ describe('new dishes', () => {
       expect(spoken).toEqual([]);
     });
 
-    test('but what is more than that is new, and so is what had still to be begun', async () => {
+    test('a line is announced if it exceeds what was moved, is in the same order or was still waiting', async () => {
       await open(table('5', dishes(1, 5, 1), dishes(2, 5, 1)));
       const waiting = [{ order_id: 6, order_details: [{ id: 3 }] }];
       queryClient.setQueryData(orderQueryKeys.processProductList(2), waiting);
@@ -129,7 +129,7 @@ describe('new dishes', () => {
       expect(spoken).toEqual(['Món mới. Bàn 5: 1 phần Phở, trước sau 2 phần.. Bàn 6: 1 phần Phở.. Bàn 7: 2 phần Phở.']);
     });
 
-    test('but a part that was moved before the kitchen began with the dish is new like the rest', async () => {
+    test('a part that was moved before the kitchen began with the dish is announced like the rest', async () => {
       const dish = { id: 1, product_id: 8, process_requested_at: '2026-03-05 19:00:00', quantity: '4' };
       queryClient.setQueryData(orderQueryKeys.processProductList(2), [{ order_id: 5, order_details: [dish] }]);
       await open();
@@ -140,7 +140,7 @@ describe('new dishes', () => {
     });
   });
 
-  test('are forgotten 5 minutes after they were last seen', async () => {
+  test('a dish that was last seen more than 5 minutes ago is announced again', async () => {
     await open(table('5', pho));
     await pass(300_000);
     list();
@@ -150,7 +150,7 @@ describe('new dishes', () => {
     expect(spoken).toHaveLength(1);
   });
 
-  test('a redraw doesn’t put the announcement off', async () => {
+  test('a rerender doesn’t delay the announcement', async () => {
     await open();
     list(table('5', pho));
     for (let i = 0; i < 5; i++) {
@@ -161,8 +161,8 @@ describe('new dishes', () => {
   });
 });
 
-describe('a reminder', () => {
-  test('reads only what was fetched after it was asked for, once for two taps, and new dishes with it', async () => {
+describe('reminders', () => {
+  test('a reminder waits for a list fetched after the tap, includes new dishes, and ignores a second tap', async () => {
     await open(table('5', pho));
     remind();
     remind();
@@ -176,7 +176,7 @@ describe('a reminder', () => {
     expect(hook.result.current.remindButtonLabel).toBe('Nhắc món (2)');
   });
 
-  test('that comes to nothing leaves new dishes to be announced', async () => {
+  test('new dishes are announced after a reminder was given up', async () => {
     await open(table('5', pho));
     remind();
     give({ data: [table('5', pho, bun)] });
@@ -186,7 +186,7 @@ describe('a reminder', () => {
     expect(spoken).toEqual(['Món mới. Bàn 5: 1 phần Bún.']);
   });
 
-  test('by kitchen areas leaves a dish of neither to be announced', async () => {
+  test('a reminder by kitchen area skips dishes without an area, which are announced as new', async () => {
     useProcessAssistantSettingsStore.setState({ kitchenAreaModeEnabled: true });
     await open();
     remind();
@@ -196,9 +196,9 @@ describe('a reminder', () => {
   });
 
   test.each([
-    ['nothing is left', {}, { type: 'info', message: 'Không còn món nào để nhắc' }],
-    ['the list can’t be had', { error: new Error() }, { type: 'danger', message: 'Không thể tải danh sách món' }],
-  ])('says so when %s', async (_, change, toast) => {
+    ['no dish is left to remind of', {}, { type: 'info', message: 'Không còn món nào để nhắc' }],
+    ['the list can’t be fetched', { error: new Error() }, { type: 'danger', message: 'Không thể tải danh sách món' }],
+  ])('a reminder shows a message if %s', async (_, change, toast) => {
     await open(table('5', pho));
     pick(1);
     remind();
@@ -209,7 +209,7 @@ describe('a reminder', () => {
     expect(spoken).toEqual([]);
   });
 
-  test.each([0, 1, 2])('comes by itself every 2 minutes when set to %d', async (autoRemindIntervalMinutes) => {
+  test.each([0, 1, 2])('reminders come every 2 minutes if set to %d', async (autoRemindIntervalMinutes) => {
     useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes });
     await open(table('5', pho));
     expect(hook.result.current).toMatchObject({ countdownLabel: '1:59' });
@@ -223,7 +223,7 @@ describe('a reminder', () => {
     expect([spoken.length, hook.result.current.countdownLabel]).toEqual([1, '2:00']);
   });
 
-  test('that is due while another is still being read out waits for its end', async () => {
+  test('a reminder that is due while another is being read out waits for its end', async () => {
     useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes: 2 });
     const isSpeaking = jest.spyOn(TTSService, 'isSpeaking').mockReturnValue(true);
     await open(table('5', pho));
@@ -236,7 +236,7 @@ describe('a reminder', () => {
   });
 });
 
-test('where dishes are assembled the kitchen’s own devices speak', async () => {
+test('in restaurants that assemble dishes, this device neither announces nor reminds', async () => {
   useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen: 1 } }] as never });
   useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true });
   await open();
@@ -247,7 +247,7 @@ test('where dishes are assembled the kitchen’s own devices speak', async () =>
   expect(query.refetch).not.toHaveBeenCalled();
 });
 
-test('the button counts units that aren’t picked, halves up', async () => {
+test('the reminder button counts the units that aren’t picked, and rounds halves up', async () => {
   await open(table('5', line(1, 'Phở', { quantity: '2.5' }), line(2, 'Bún'), line(3, 'Cơm', { quantity: 4 })));
   pick(3);
   expect(hook.result.current.remindButtonLabel).toBe('Nhắc món (4)');

@@ -28,7 +28,7 @@ function countdownText(remaining: number): string {
   return `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
 }
 
-/** Announces the dishes that enter preparation, and reads out on request or by the clock what is still to be made. */
+/** Announces dishes that enter preparation, and reads out all that are in preparation, on request or at intervals. */
 export function usePreparationSpeech(
   query: Pick<ProcessProductQuery, 'data' | 'dataUpdatedAt' | 'error' | 'isFetching' | 'isLoading' | 'refetch'>,
 ) {
@@ -41,7 +41,7 @@ export function usePreparationSpeech(
   const pickedIds = useProcessSelectionStore((state) => state.listPickIds);
 
   const [announced] = useState(createAnnouncedLines);
-  /** When the pending reminder was asked for. The reference holds at once, the state draws and resolves it. */
+  /** When the pending reminder was requested. The ref changes at once and blocks a second tap; the state rerenders. */
   const pending = useRef<number | null>(null);
   const [requestedAt, setRequestedAt] = useState<number | null>(null);
   const deadline = useRef(0);
@@ -92,10 +92,10 @@ export function usePreparationSpeech(
   const hasList = !!data && !isLoading;
   useEffect(() => {
     if (!hasList) return;
-    // What is begun with right after the first list has come is news already.
+    // Take in the first list without delay: dishes that follow right after it are already new.
     const timer = setTimeout(() => announce(), announced.isPrimed() ? ANNOUNCED_AFTER : 0);
     return () => clearTimeout(timer);
-    // What came during a reminder that was then given up is still to be announced.
+    // `isReminding`: dishes that came during a reminder that was given up still have to be announced.
   }, [data, hasList, ttsMode, isKitchenEnabled, isReminding, announced]);
 
   // Reminders
@@ -114,7 +114,7 @@ export function usePreparationSpeech(
       .filter(({ products }) => products.length > 0);
     if (groups.length) {
       void TTSService.speakRemindDishes(groups, ttsMode, ttsMode, kitchenAreaModeEnabled);
-      // By areas, a line of neither kitchen isn't read out.
+      // With kitchen areas turned on, lines without an area aren't read out.
       const isSpoken = (area?: number) => !kitchenAreaModeEnabled || area === 1 || area === 2;
       const lines = groups.flatMap(({ products }) => products);
       announced.mark(lines.filter(({ kitchenArea }) => isSpoken(kitchenArea)).map(({ id }) => id));
@@ -124,7 +124,7 @@ export function usePreparationSpeech(
   const giveUp = useEffectEvent(endReminder);
   useEffect(() => {
     if (requestedAt === null) return;
-    // Only what was fetched after the request is worth reading out.
+    // Read out only a list that was fetched after the request.
     const isReady = !isFetching && !isLoading && dataUpdatedAt >= requestedAt;
     const timer = setTimeout(() => (isReady ? remind() : giveUp()), isReady ? 0 : REMINDER_LIMIT);
     return () => clearTimeout(timer);
@@ -137,7 +137,7 @@ export function usePreparationSpeech(
     if (!deadline.current) return;
     const remaining = deadline.current - Date.now();
     if (remaining > 0) setCountdown(({ interval }) => ({ interval, remaining }));
-    // On a full evening one reminder takes longer than the wait for the next: those would pile up, and read out dishes
+    // On a busy evening a reminder takes longer than the interval: further ones would queue up, and read out dishes
     // that have long been served.
     else if (!TTSService.isSpeaking()) handleManualRemind();
   });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { R } from '@/theme/R';
 
-// Android draws dashes only around a whole box: the band shows one side of it.
+// Android can only draw dashes around a whole box, so the band is cut to one side of it.
 const styles = StyleSheet.create({
   band: { height: 3, justifyContent: 'center', backgroundColor: R.colors.white() },
   clip: { height: 1, overflow: 'hidden' },

@@ -22,7 +22,7 @@ type Props = {
   itemKey: string;
   /** The amount; for the coupon's discount also the coupon. */
   itemValue: readonly [amount: number, coupon?: CouponCustomer | null];
-  /** Names of the applied promotions, one a line. */
+  /** Names of the applied promotions, one per line. */
   campaignName?: string | null;
   onPress?: () => void;
 };

@@ -6,7 +6,7 @@ import { PricedRow } from './PricedRow';
 
 type Props = {
   itemKey: 'deposit' | 'remainingPrice';
-  /** Of a deposit. */
+  /** Only for the `itemKey` "deposit". */
   deposit?: OrderDeposit;
   value?: number | string | null;
 };

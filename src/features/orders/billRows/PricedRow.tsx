@@ -13,7 +13,7 @@ type Props = { label?: string; amount?: number; onPress?: () => void; children?:
 export function PricedRow({ label, amount, onPress, children }: Props) {
   const isOwed = !!amount && amount > 0;
   return (
-    // A row that does nothing is no button.
+    // Screen readers must not announce a button where a tap does nothing.
     <CTouchable accessible={false} disabled={!onPress} onPress={onPress} style={styles.row}>
       <View style={styles.texts}>
         <CText size="small">{label}</CText>

@@ -8,7 +8,7 @@ import { RecalculatePriceAmountButton } from './RecalculatePriceAmountButton';
 const { red } = R.colors;
 const isRed = (text: RegExp) => StyleSheet.flatten(screen.getByText(text).props.style).color === red;
 
-test('a discount is taken off and names where it comes from', () => {
+test('a discount is negative and names its promotions', () => {
   const coupon = { id: 1, coupon: { id: 2, name: 'Phiếu sinh nhật' } };
   render(<OrderBillItem itemKey="discountCoupon" itemValue={[20000, coupon]} campaignName={'Giảm 10%\nTặng món'} />);
   expect(isRed(/^-20.000 đ$/)).toBe(true);
@@ -20,7 +20,7 @@ test('a discount is taken off and names where it comes from', () => {
   expect(screen.queryByText('Giảm 10%')).toBeNull();
 });
 
-test('a deposit is taken off, and nothing left to pay is red', () => {
+test('a deposit is negative, and a remaining amount of 0 is red', () => {
   render(
     <OrderDepositItem itemKey="deposit" deposit={{ payment_method: { name: 'tiền mặt' } } as never} value="200000" />,
   );

@@ -14,12 +14,12 @@ type Props = {
   onRetry: () => void;
   /** The button that prints. */
   footer?: ReactNode;
-  /** Over the page. */
+  /** Shown over the page. */
   sheet?: ReactNode;
   children: ReactNode;
 };
 
-/** The paper of both bills on its page. */
+/** The page of both bills: the temporary bill and the receipt. */
 export function BillFrame({ isOutdated, onRetry, footer, sheet, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -18,7 +18,7 @@ const show = async (orderId: string) => {
   await wait(1);
 };
 
-test('an order that can’t be loaded isn’t an order that doesn’t exist', async () => {
+test('an order that can’t be loaded isn’t reported as missing', async () => {
   jest.mocked(getOrderDetail).mockRejectedValueOnce({ message: 'x' });
   await show('7');
   expect(screen.getByText('Chưa tải được đơn hàng')).toBeTruthy();
@@ -28,7 +28,7 @@ test('an order that can’t be loaded isn’t an order that doesn’t exist', as
   expect(screen.getByText('Đơn VNH7')).toBeTruthy();
 });
 
-test.each(['8', ''])('an unknown order %j', async (orderId) => {
+test.each(['8', ''])('an order with the unknown id %j is reported as missing', async (orderId) => {
   jest.mocked(getOrderDetail).mockRejectedValue({ error_code: 404, message: 'x' });
   await show(orderId);
   expect(screen.getByText('Không tìm thấy đơn hàng')).toBeTruthy();

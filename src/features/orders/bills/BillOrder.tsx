@@ -9,11 +9,11 @@ import { useOrderDetailQuery } from '../data/useOrderQueries';
 
 type Props = {
   orderId: string;
-  /** `isOutdated`: the order is the one known from before, and the service can't be asked. */
+  /** `isOutdated`: the order comes from the cache, because fetching it again has failed. */
   children: (order: OrderDetail, state: { isOutdated: boolean; refetch: () => Promise<unknown> }) => ReactElement;
 };
 
-/** Loads the order of a bill, anew whenever somebody looks at it. */
+/** Loads the order of a bill, again whenever somebody looks at it. */
 export function BillOrder({ orderId, children }: Props) {
   const { data: order, isLoading, isFetching, error, refetch } = useOrderDetailQuery({ id: orderId });
 

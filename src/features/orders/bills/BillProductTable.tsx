@@ -10,7 +10,6 @@ const { colors } = R;
 
 type Props = { lines: readonly SavedOrderProduct[]; showsGifts?: boolean };
 
-/** The dishes of a bill. */
 export const BillProductTable = ({ lines, showsGifts = false }: Props) => (
   <View style={styles.table}>
     <View style={[styles.row, styles.head]}>

@@ -7,13 +7,13 @@ import type { BillLine } from './billLines';
 const { colors } = R;
 
 type Props = BillLine & {
-  /** A sum that all before leads to. */
+  /** A final sum, in large bold type. */
   isTotal?: boolean;
   /** Before each note. */
   bullet?: string;
 };
 
-/** An amount on the paper, with what it is for. */
+/** An amount on a bill, with its label and notes. */
 export function BillRow({ label, amount, notes = [], remark, isTotal = false, bullet = '' }: Props) {
   const look = isTotal ? ({ type: 'bold', size: 'large' } as const) : ({ size: 'small' } as const);
   return (
@@ -35,7 +35,7 @@ export function BillRow({ label, amount, notes = [], remark, isTotal = false, bu
   );
 }
 
-/** Two texts at the ends of a line. */
+/** Two texts, one at each end of the line. */
 export const BillTexts = ({ left, right, ...look }: { left: string; right: string } & Pick<CTextProps, 'type'>) => (
   <View style={styles.row}>
     <CText size="small" {...look} style={styles.label}>

@@ -16,7 +16,7 @@ import { formatBillDateTime } from './formatBillDateTime';
 import { tellPrintFailure } from './tellPrintFailure';
 import { TransferQr } from './TransferQr';
 
-/** What the guests have to pay, as they get it on paper before they do. */
+/** The bill that guests get on paper before they pay. */
 export function TemporaryBillScreen() {
   const orderId = useRouteParam('orderId');
   return (
@@ -30,7 +30,7 @@ type Props = { orderId: string; order: OrderDetail; isOutdated: boolean; refetch
 
 function TemporaryBill({ orderId, order, isOutdated, refetch }: Props) {
   const configuration = order.restaurant?.configuration ?? {};
-  // The restaurant's habit counts at the start alone, also where the switch isn't shown.
+  // The restaurant's setting is only the initial value. It also counts where the switch isn't shown.
   const [withAmount, setWithAmount] = useState(configuration.include_amount_in_sepay_payment_qr_code === 1);
   const { isBusy, run } = useBusy();
 

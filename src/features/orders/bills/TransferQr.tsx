@@ -20,10 +20,10 @@ type Props = {
   onChangeWithAmount: (withAmount: boolean) => void;
 };
 
-/** How the guests can pay by bank transfer; nothing where the restaurant takes none. */
+/** How the guests can pay by bank transfer; nothing if the restaurant doesn't offer that. */
 export function TransferQr({ order, configuration, withAmount, onChangeWithAmount }: Props) {
   const { transfer_qr_code: fixedCode, bank_account_holder_name, bank_name } = configuration;
-  // The service finds such a transfer by its memo and books it by itself.
+  // The service recognises such a transfer by its memo and records it automatically.
   const isAutomatic = configuration.enable_sepay_payment === 1;
   if (!isAutomatic && !fixedCode) return null;
   return (

@@ -18,7 +18,7 @@ const order = (facts: RawOrderDetail = {}) =>
 const cash = { id: 1, received_amount: null, total_amount: '100000.00' };
 const transfer = { id: 2, received_amount: 50_000, payment_method_name: 'Chuyển khoản' };
 
-test('the dishes are those that are charged, a combo as one, each with what one costs', () => {
+test('a bill lists the charged dishes with their unit prices, and a combo as one dish', () => {
   const lines = [
     { id: 1, name: 'Combo', quantity: 2, product: { price: 300 } },
     { id: 2, parent_id: 1, name: 'Lẩu', quantity: 2, product: { price: 200 } },
@@ -45,7 +45,7 @@ test('the dishes are those that are charged, a combo as one, each with what one 
   ]);
 });
 
-test('discounts are taken off, fees always stand there', () => {
+test('discounts are negative and only listed if there are any; fees are always listed', () => {
   const labels = (facts: RawOrderDetail) => billLines(order(facts)).map(({ label, amount }) => `${label} ${amount}`);
   expect(labels({})).toEqual(['Tiền hàng 500000', 'Phí ship 0', 'Phí dịch vụ 0']);
   expect(
@@ -53,7 +53,7 @@ test('discounts are taken off, fees always stand there', () => {
   ).toEqual(['Tiền hàng 600000', 'Phí ship 20000', 'Phí dịch vụ 0', 'Mã ưu đãi -70000', 'Ưu đãi thành viên -50000']);
 });
 
-test('what was paid in advance is taken off the total, and never asked for again', () => {
+test('money paid in advance is subtracted from the total, and isn’t part of the amount to transfer', () => {
   const amountOf = (facts: RawOrderDetail, withAmount = true) =>
     new URL(transferQrPicture(configuration, order(facts), withAmount), 'http://x').searchParams.get('amount');
   const deposits = [cash, transfer];
@@ -67,7 +67,7 @@ test('what was paid in advance is taken off the total, and never asked for again
   // A part has been transferred since.
   expect(amountOf({ deposits, remaining_amount: '150000' })).toBe('150000');
 
-  // As on the order itself, whoever pays the rest in cash pays just that.
+  // Guests who have transferred a part pay only the rest in cash, as on the order itself.
   const transferred = {
     id: 9,
     received_amount: '170000.00',
@@ -87,7 +87,7 @@ test('what was paid in advance is taken off the total, and never asked for again
   expect(amountOf({ receipt: { id: 3 } })).toBeNull();
 });
 
-test('the picture of the transfer code is asked for with each value encoded', () => {
+test('the address of the transfer’s QR code contains each value encoded', () => {
   expect(transferQrPicture(configuration, order(), true)).toBe(
     `${buildSettings.transferQrHost}/img?acc=0123%20%26%204&bank=VCB&amount=500000&des=TKPNH01%20ZRTWVNH7%20QD`,
   );
@@ -117,9 +117,9 @@ test.each([
   ['2024-05-01 12:00:00', '01/05/2024 12:00 CH'],
   ['2024-05-01 23:59:00', '01/05/2024 11:59 CH'],
   [null, ''],
-])('%s is written %j', (time, text) => expect(formatBillDateTime(time)).toBe(text));
+])('bills write the time %s as %j', (time, text) => expect(formatBillDateTime(time)).toBe(text));
 
-test('takeaway has its own name on paper', () => {
+test('bills have a name for each order type, and call an unknown one takeaway', () => {
   expect([0, 1, 2, 3, undefined].map((type) => billOrderTypeLabel(type as 0))).toEqual([
     'Mang đi',
     'Giao hàng',

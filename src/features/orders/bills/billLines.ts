@@ -7,14 +7,14 @@ import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct'
 import { appliedPromotionNames } from '../detail/appliedPromotionNames';
 import { recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
 
-// What stands on both bills, as figures: whole dong, deductions below zero.
+// The amounts on both bills, in whole dong. Deductions are negative.
 
 const labels: Partial<Record<OrderTypeId, string>> = {
   [ORDER_TYPE.delivery]: 'Giao hàng',
   [ORDER_TYPE.reservation]: 'Đặt bàn',
   [ORDER_TYPE.now]: 'Phục vụ tại chỗ',
 };
-/** What the paper calls an order type; takeaway has another name than in the app. */
+/** The name of an order type on bills. In the app, takeaway has another name. */
 export const billOrderTypeLabel = (type?: OrderTypeId): string => (type !== undefined && labels[type]) || 'Mang đi';
 
 export type BillDish = {
@@ -35,13 +35,13 @@ function toBillDish({ id, name, note, giftQuantity, quantity, totalPrice, produc
     note,
     gift: isGift ? `Tặng x${giftQuantity} ${product.unitName}`.trim() : null,
     quantity,
-    // Of a dish that was returned whole nothing is left to divide.
+    // If all units were returned, there is no quantity to divide by.
     unitPrice: quantity ? totalPrice / quantity : product.price,
     total: totalPrice,
   };
 }
 
-/** The dishes that are charged; a combo's parts come with it. */
+/** The dishes that are charged. A combo's parts aren't listed: its price includes them. */
 export const billDishes = (lines: readonly SavedOrderProduct[]): BillDish[] =>
   lines.filter(({ parentId }) => !parentId).map(toBillDish);
 
@@ -72,7 +72,7 @@ export const methodName = ({ payment_method, payment_method_name }: Method): str
 
 type Paid = Pick<OrderDetail, 'deposits' | 'payments' | 'totalPrice'>;
 
-/** What was paid in advance, each with how it was paid. */
+/** The deposits, each with its payment method. */
 export const depositLines = ({ deposits }: Pick<Paid, 'deposits'>): BillLine[] =>
   deposits.map(({ received_amount, total_amount, payment_method_name }, i) => ({
     label: i ? '' : 'Đã đặt cọc',
@@ -80,14 +80,14 @@ export const depositLines = ({ deposits }: Pick<Paid, 'deposits'>): BillLine[] =
     remark: `(${payment_method_name || 'Tiền mặt'})`,
   }));
 
-/** What a transfer has paid of the bill: the rest of it was a tip, or goes back. */
+/** The part of a transfer that counts for the bill: without tip and change, plus a waived rest. */
 const countedAmount = (payment: OrderPayment) =>
   recordedTransferAmount(payment) -
   toMoneyNumber(payment.tipped_amount) -
   toMoneyNumber(payment.returned_amount) +
   toMoneyNumber(payment.reduced_for_customer_amount);
 
-/** Transfers that were recorded before the bill is paid: whoever pays the rest in cash pays no more than that. */
+/** Transfers recorded before the bill is paid. They are subtracted, so that guests pay only the rest in cash. */
 export const transferLines = ({ payments }: Pick<Paid, 'payments'>): BillLine[] =>
   recordedTransfers(payments).map((payment, i) => ({
     label: i ? '' : 'Đã chuyển khoản',
@@ -95,14 +95,14 @@ export const transferLines = ({ payments }: Pick<Paid, 'payments'>): BillLine[] 
     remark: `(${methodName(payment)})`,
   }));
 
-/** The "TỔNG CỘNG" of the temporary bill; below zero when the guests have paid more in advance. */
+/** The "TỔNG CỘNG" of the temporary bill; negative if the guests have paid too much in advance. */
 export const billTotal = (order: Paid): number =>
   [...depositLines(order), ...transferLines(order)].reduce((total, { amount }) => total + amount, order.totalPrice);
 
 const sumOf = (payments: readonly OrderPayment[], field: 'tipped_amount' | 'returned_amount') =>
   payments.reduce((sum, payment) => sum + toMoneyNumber(payment[field]), 0);
 
-/** What the receipt says of the money taken for it; deposits stand apart. */
+/** Payments, tip and change as the receipt shows them, without deposits: those are listed separately. */
 export function receiptMoney(payments: readonly OrderPayment[] | null | undefined) {
   const paid = (payments ?? []).filter(({ is_deposit }) => Number(is_deposit) !== 1);
   return {

@@ -3,7 +3,7 @@ import type { FnbEnvelope } from '@/services/apis/fnbEnvelope';
 
 type Refusal = { error?: FnbEnvelope<unknown>['error']; response?: { data?: unknown } } | null | undefined;
 
-/** Tells what the service says of a print that it has refused, by whatever status, else this text. */
+/** Shows the service's message about a refused print, whatever the HTTP status, or else the text `otherwise`. */
 export function tellPrintFailure(failure: unknown, otherwise: string): void {
   const refusal = failure as Refusal;
   const body = (refusal?.response?.data ?? refusal) as Refusal;

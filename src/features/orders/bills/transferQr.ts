@@ -4,13 +4,13 @@ import type { RestaurantConfiguration } from '@/utils/transform/transformRestaur
 import { remainingOrderAmount } from '../payment/paymentRules';
 import { billTotal } from './billLines';
 
-/** Says which restaurant and order incoming money is for: banks and the service match it letter by letter. */
+/** Names restaurant and order of a transfer. Banks and the service match this text letter by letter. */
 const transferMemo = (storeCode: string | null | undefined, orderCode: string): string =>
   `TKP${storeCode ?? ''} ZRTW${orderCode} QD`;
 
 /**
- * What the guests still have to transfer: the bill's total, and never more than the service has as due, should a part of
- * it have been transferred already. 0 when nothing is left to pay.
+ * The amount that guests still have to transfer: the bill's total, but never more than the service's remaining amount,
+ * since a part may already have been transferred. 0 if nothing is due.
  */
 const amountToTransfer = (order: OrderDetail): number =>
   order.receipt ? 0 : Math.max(0, Math.min(billTotal(order), remainingOrderAmount(order)));

@@ -5,8 +5,8 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 
 /**
- * The receipt of a paid order, with the money taken for it. Fetched at each look: others verify transfers, and the links
- * to the photos don't last.
+ * The receipt of a paid order, with its payments. Fetched whenever somebody looks at it: others verify transfers, and
+ * the addresses of the photos expire.
  */
 export function useReceiptQuery(orderId: string, { receipt }: OrderDetail) {
   return useAppQuery(
@@ -16,6 +16,6 @@ export function useReceiptQuery(orderId: string, { receipt }: OrderDetail) {
   );
 }
 
-/** How often the receipt was printed, by the newest that is known. */
+/** How often the receipt was printed, according to the latest data. */
 export const printedCount = (detail: ReceiptDetail | undefined, { receipt }: OrderDetail): number =>
   Number(detail?.printed_receipt_count ?? receipt?.printed_receipt_count) || 0;

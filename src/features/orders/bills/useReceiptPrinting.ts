@@ -9,13 +9,13 @@ const printed = (count: number) => `Đã gửi lệnh in hóa đơn (lần thứ
 
 type Printing = {
   orderId: string;
-  /** As far as the screen knows. */
+  /** How often the receipt was printed, as far as the screen knows. */
   count: number;
-  /** Fetches order and receipt anew. */
+  /** Fetches order and receipt again. */
   look: () => Promise<ReceiptDetail | undefined>;
 };
 
-/** Prints a receipt once: guests may not get two of them for one lost answer. */
+/** Prints a receipt only once, even if an answer gets lost: guests must not get two receipts. */
 export function useReceiptPrinting({ orderId, count, look }: Printing) {
   const countNow = async () => Number((await look())?.printed_receipt_count) || 0;
   const { isBusy, pressThrough } = useSureWrite({

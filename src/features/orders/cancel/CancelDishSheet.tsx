@@ -23,12 +23,12 @@ type Props = {
   children?: ReactNode;
 };
 
-/** While the reason was being asked for, the kitchen or another phone was faster. */
+/** The kitchen or another phone has changed the dish while the reason was being chosen. */
 class DishHasChanged extends Error {}
 
 const complain = (message: string) => showToast({ type: 'danger', message });
 
-/** Cancels one dish of a saved order. The reason is a must. */
+/** Cancels one dish of a saved order. A reason is required. */
 export function CancelDishSheet({ orderId, orderProductId, statusId, ...looks }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const choice = useCancelReason();
@@ -57,7 +57,7 @@ export function CancelDishSheet({ orderId, orderProductId, statusId, ...looks }:
       current_status_id: statusId,
     });
     if (!outcome) return;
-    if (outcome.kind === 'done') return close(); // the mutation has told of it
+    if (outcome.kind === 'done') return close(); // the mutation has shown the result
     if (outcome.kind === 'found') {
       useOrderEditStore.getState().dropCancelledLine(orderProductId);
       showToast({ type: 'success', message: 'Đã hủy món' });

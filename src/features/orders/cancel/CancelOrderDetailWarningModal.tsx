@@ -19,7 +19,7 @@ type Params = {
 
 const numberOf = (text = '') => Number(text) || 0;
 
-/** For a dish that the kitchen has begun: what it has cost is reported. */
+/** For a dish that the kitchen has begun: warns that its cost will be reported. */
 export function CancelOrderDetailWarningModal() {
   const params = useLocalSearchParams<Params>();
   const { orderId, orderProductId, productName, quantity, price, statusName = '', statusId } = params;

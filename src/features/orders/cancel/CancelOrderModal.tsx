@@ -16,7 +16,7 @@ import { type CancelOrderWarnings, getCancelOrderWarnings, orderChange } from '.
 import { CancelSheet, CancelWarning } from './CancelSheet';
 import { useCancelReason } from './useCancelReason';
 
-/** Its money may have been taken, or a deposit, since the sheet told what the cancellation drags along. */
+/** The order has changed since the sheet listed the consequences: a colleague may have taken a payment or deposit. */
 class OrderHasChanged extends Error {}
 
 /** Cancels a whole order. The reason is optional. */

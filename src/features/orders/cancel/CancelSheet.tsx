@@ -15,7 +15,7 @@ type Props = {
   title: string;
   /** Percent of the screen. */
   height: number;
-  /** What is cancelled, and what that drags along. */
+  /** What is cancelled, and the consequences. */
   children?: ReactNode;
   label?: string;
   choice: ReturnType<typeof useCancelReason>;

@@ -18,21 +18,21 @@ const cases: [string, CancellableOrder | null, unknown, string | null | true, st
   ['no order', null, both, null, null],
   ['an empty order', {}, both, true, 'NO_CUSTOMER'],
   ['no permissions at all', guest, null, 'NO_PERMISSION', 'NO_PERMISSION'],
-  ['the permission for the other', guest, [remove], 'NO_PERMISSION', true],
+  ['only the permission to remove the customer', guest, [remove], 'NO_PERMISSION', true],
   ['permissions as one text', guest, both.join(), 'NO_PERMISSION', 'NO_PERMISSION'],
   ['a guest without an account', { customer: { id: null } }, [], 'NO_PERMISSION', 'NO_CUSTOMER'],
   ['completed', { ...guest, status: { id: 5 } }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
-  ['cancelled, as text', { ...guest, statusId: '6' }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
+  ['cancelled, with the status as a text', { ...guest, statusId: '6' }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
   ['completed, without permission', { ...guest, statusId: 5 }, [], 'NO_PERMISSION', 'NO_PERMISSION'],
-  ['a status entry beside another raw status', { ...guest, status: { id: 7 }, statusId: 6 }, both, true, true],
-  ['an entry without id', { ...guest, status: {}, statusId: 6 }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
+  ['a status entry that differs from the status id', { ...guest, status: { id: 7 }, statusId: 6 }, both, true, true],
+  ['a status entry without an id', { ...guest, status: {}, statusId: 6 }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
   ['billing', { ...guest, statusId: 9, receipt: null }, both, true, true],
   ['a receipt', { ...guest, statusId: 9, receipt: { id: 1 } }, both, 'ORDER_MONEY_LOCKED', 'ORDER_MONEY_LOCKED'],
   ['completed with a receipt', { ...guest, statusId: 5, receipt: { id: 1 } }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
   ['a receipt without id', { ...guest, receipt: {} }, both, true, true],
 ];
 
-test.each(cases)('%s', (_, order, permissions, toCancel, toRemove) => {
+test.each(cases)('rights to cancel and to remove the customer: %s', (_, order, permissions, toCancel, toRemove) => {
   const told = (answer: string | null | true) => (answer === true ? [true, null] : [false, answer]);
   expect(Object.values(getCancelOrderGate(order, permissions))).toEqual(told(toCancel));
   expect(Object.values(getRemoveCustomerGate(order, permissions))).toEqual(told(toRemove));
@@ -57,13 +57,13 @@ const tables = [{ name: 'A1' }, { name: null }];
 test.each<[string, CancellableOrder | undefined, object]>([
   ['no order', undefined, {}],
   [
-    'lines in and out of the kitchen',
+    'dishes, some of them sent to the kitchen',
     { orderProducts: [1, 2, 4, 7, 6].map((statusId) => ({ statusId })) },
     { sentToKitchenCount: 3 },
   ],
   ['a reservation', { orderType: '2', tables }, { tableCount: 2, tableNames: ['A1'] }],
-  ['a takeaway that carries tables', { orderType: 0, tables }, {}],
-  ['deposits as received', { deposits }, { depositAmount: 300000 }],
+  ['a takeaway with tables', { orderType: 0, tables }, {}],
+  ['deposits, counted as received', { deposits }, { depositAmount: 300000 }],
   [
     'a transfer for a part of the bill',
     {
@@ -75,7 +75,7 @@ test.each<[string, CancellableOrder | undefined, object]>([
     { transferAmount: 100000 },
   ],
   [
-    'only the money that has arrived',
+    'deposits and transfers, some of which have not arrived',
     {
       deposits: [1, 2, 3].map((id) => ({ id, received_amount: 100000 })),
       payments: [
@@ -89,13 +89,13 @@ test.each<[string, CancellableOrder | undefined, object]>([
     { depositAmount: 160000, transferAmount: 50000 },
   ],
   [
-    'promotions and a voucher out of them',
+    'promotions and the voucher they issued',
     { applied_promotions: [{}, {}], voucher_issue: { id: 1 } },
     { promotionCount: 2 },
   ],
   ['a voucher alone', { applied_promotions: [], voucher_issue: { id: 1 } }, { promotionCount: 1 }],
   ['an empty voucher', { voucher_issue: {} }, {}],
-])('cancelling drags along: %s', (_, order, warnings) => {
+])('consequences of cancelling: %s', (_, order, warnings) => {
   expect(getCancelOrderWarnings(order)).toEqual({ ...nothing, ...warnings });
 });
 
@@ -106,32 +106,42 @@ test.each([
   [0, 2, false],
   [1, 2, false],
   [3, 7, false],
-])('an order of type %s in status %s is early: %s', (type, status, isEarly) => {
+])('an order of type %s in status %s has its own cancel step: %s', (type, status, isEarly) => {
   expect(isEarlyCancelStage(type, status)).toBe(isEarly);
 });
 
 test.each<[string, object, string | undefined]>([
   ['still waits', { orderProducts: [{ id: 4, statusId: 2 }] }, undefined],
-  ['is served', { orderProducts: [{ id: 4, statusId: 5 }] }, 'Món vừa chuyển sang "Đã phục vụ" nên chưa bị huỷ'],
-  ['is cancelled', { cancelledOrderProducts: [{ id: 4, statusId: 6 }] }, 'Món đã được huỷ trước đó'],
-  ['stands on another order', {}, 'Món không còn trong đơn này nên chưa bị huỷ'],
   [
-    'is paid',
+    'has been served since',
+    { orderProducts: [{ id: 4, statusId: 5 }] },
+    'Món vừa chuyển sang "Đã phục vụ" nên chưa bị huỷ',
+  ],
+  ['has been cancelled since', { cancelledOrderProducts: [{ id: 4, statusId: 6 }] }, 'Món đã được huỷ trước đó'],
+  ['is no longer in this order', {}, 'Món không còn trong đơn này nên chưa bị huỷ'],
+  [
+    'has been paid since',
     { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 } },
     'Đơn vừa được thanh toán nên món chưa bị huỷ',
   ],
   [
-    'was paid before its order is confirmed',
+    'is paid, in an order that isn’t confirmed yet',
     { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 }, statusId: 1 },
     undefined,
   ],
-])('a waiting dish that was to be cancelled %s', (_, order, told) =>
+])('the message after trying to cancel a dish that %s', (_, order, told) =>
   expect(dishChange({ orderProducts: [], cancelledOrderProducts: [], ...order }, '4', 2)).toBe(told),
 );
 
 test.each<[string, CancellableOrder, string | undefined]>([
-  ['is as it was', { statusId: 7 }, undefined],
-  ['is cancelled', { statusId: 6 }, 'Đơn đã được huỷ trước đó'],
-  ['is paid', { statusId: 10, receipt: { id: 1 } }, 'Đơn vừa được thanh toán nên không huỷ được'],
-  ['has a deposit', { statusId: 13, deposits }, 'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.'],
-])('an order that was to be cancelled %s', (_, now, told) => expect(orderChange({ statusId: 7 }, now)).toBe(told));
+  ['has not changed', { statusId: 7 }, undefined],
+  ['has been cancelled since', { statusId: 6 }, 'Đơn đã được huỷ trước đó'],
+  ['has been paid since', { statusId: 10, receipt: { id: 1 } }, 'Đơn vừa được thanh toán nên không huỷ được'],
+  [
+    'has received a deposit since',
+    { statusId: 13, deposits },
+    'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.',
+  ],
+])('the message after trying to cancel an order that %s', (_, now, told) =>
+  expect(orderChange({ statusId: 7 }, now)).toBe(told),
+);

@@ -8,7 +8,7 @@ import { recordedTransferAmount, recordedTransfers } from '../payment/paymentRul
 type SentId = number | string | null;
 type Money = Pick<OrderPayment, 'received_amount' | 'total_amount' | 'verification_status' | 'verified_amount'>;
 
-/** What the gates read of an order. */
+/** The fields of an order that these checks need. */
 export type CancellableOrder = {
   orderType?: SentId;
   status?: { id?: SentId } | null;
@@ -31,14 +31,14 @@ export type RemoveCustomerGate = {
   blockedReason: 'NO_CUSTOMER' | 'NO_PERMISSION' | Closed | null;
 };
 
-/** What cancelling an order drags along. */
+/** The consequences of cancelling an order. */
 export type CancelOrderWarnings = {
   sentToKitchenCount: number;
   /** Tables that become free; one without a name is counted but not named. */
   tableCount: number;
   tableNames: string[];
   depositAmount: number;
-  /** What guests have transferred of a bill that isn't paid yet. */
+  /** What guests have already transferred for a bill that isn't paid yet. */
   transferAmount: number;
   promotionCount: number;
 };
@@ -59,7 +59,7 @@ export function getCancelOrderGate(order: CancellableOrder | null | undefined, p
   return { canCancel: blockedReason === null, blockedReason };
 }
 
-/** Whether this person may take the customer off the order now. */
+/** Whether this person may remove the customer from the order now. */
 export function getRemoveCustomerGate(
   order: CancellableOrder | null | undefined,
   permissions: unknown,
@@ -94,18 +94,15 @@ export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelO
       .length,
     tableCount: tables.length,
     tableNames: tables.map(({ name }) => String(name ?? '')).filter(Boolean),
-    // The service may tell only of payments how their verification ended.
+    // The result of a verification may be missing in the deposits: it is taken from the payments.
     depositAmount: sumOf(entries(order?.deposits).map((each) => payments.find(({ id }) => id === each.id) ?? each)),
     transferAmount: sumOf(recordedTransfers(payments)),
-    // The voucher comes out of the promotions.
+    // The voucher was issued by these promotions, so it isn't counted beside them.
     promotionCount: promotions || (order?.voucher_issue?.id ? 1 : 0),
   };
 }
 
-/**
- * What others have done to an order while somebody was reading what its cancellation drags along; undefined when it may
- * still be cancelled as it was shown.
- */
+/** Returns a message if others have changed the order since the consequences of a cancellation were shown. */
 export function orderChange(shown: CancellableOrder | undefined, now: CancellableOrder): string | undefined {
   if (Number(now.status?.id ?? now.statusId) === NOW_STATUS.cancel.id) return 'Đơn đã được huỷ trước đó';
   const closed = closedReason(now);
@@ -120,24 +117,24 @@ type OrderWithDish = Pick<CancellableOrder, 'receipt' | 'statusId'> & {
   cancelledOrderProducts: DishLine[];
 };
 
-/** What others have done to a dish since somebody was asked why it is to be cancelled; undefined when it still may be. */
+/** Returns a message if others have changed the dish since the person was asked for a reason. */
 export function dishChange(order: OrderWithDish, dishId: number | string, askedStatusId: number): string | undefined {
   const isIt = ({ id }: DishLine) => String(id) === String(dishId);
   if (order.cancelledOrderProducts.some(isIt)) return 'Món đã được huỷ trước đó';
   const line = order.orderProducts.find(isIt);
   if (!line) return 'Món không còn trong đơn này nên chưa bị huỷ';
-  // Before it is confirmed, also a paid order may lose a dish.
+  // Until an order is confirmed, its dishes may be cancelled even if it is paid.
   const isOpen = Number(order.statusId) === NOW_STATUS.waitingForConfirm.id;
   if (order.receipt?.id && !isOpen) return 'Đơn vừa được thanh toán nên món chưa bị huỷ';
   if (!askedStatusId || line.statusId === askedStatusId) return undefined;
   return `Món vừa chuyển sang "${orderDetailCancelRule(line.statusId, null).statusName}" nên chưa bị huỷ`;
 }
 
-/** The order's own next steps still offer to cancel it. */
+/** True while the order's status has its own "Huỷ" step. */
 export function isEarlyCancelStage(orderType: unknown, statusId: unknown): boolean {
   const status = Number(statusId);
   if (status === NOW_STATUS.waitingForConfirm.id) return true;
-  // To kitchens that pack and deliver, 2 means that they cook already.
+  // For takeaway and delivery orders, status 2 means that the kitchen is already cooking.
   const type = Number(orderType);
   return status === NOW_STATUS.confirmed.id && (type === ORDER_TYPE.reservation || type === ORDER_TYPE.now);
 }

@@ -1,4 +1,4 @@
-/** Why a dish or an order is cancelled; the service keeps the label. */
+/** Why a dish or an order is cancelled. The service stores the label. */
 export const CANCEL_REASONS = [
   { id: 1, label: 'Nhân viên order nhầm' },
   { id: 2, label: 'Khách chọn món khác' },
@@ -8,7 +8,7 @@ export const CANCEL_REASONS = [
   { id: 6, label: 'Nguyên nhân khác' },
 ] as const;
 
-/** What the person types is sent in place of this one's label. */
+/** For this reason, the text that the person types is sent instead of the label. */
 export const CUSTOM_REASON_ID = 6;
 
 export const CANCEL_EVENTS = { PROCESS_PRODUCT_CANCEL: 'processProduct:cancelReason' } as const;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CANCEL_REASONS, CUSTOM_REASON_ID } from './cancelReasons';
 
-/** The choice among the cancel reasons, and what the person types for another one. */
+/** The chosen cancel reason, and the text typed for "Nguyên nhân khác". */
 export function useCancelReason() {
   const [selectedId, setSelectedId] = useState<number | null>(null);
   const [typed, setTyped] = useState('');

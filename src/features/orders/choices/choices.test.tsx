@@ -8,7 +8,7 @@ jest.mock('@/utils/useScreenFocused', () => ({ useScreenFocused: jest.fn() }));
 
 const order = () => useCreateOrderStore.getState();
 const choose = useOrderPendingStore.setState;
-/** The screen of the new order, as it comes to the front or goes behind another. */
+/** Returns a function that brings the new order's screen to the front, or puts it behind another. */
 function openOrder() {
   jest.mocked(useScreenFocused).mockReturnValue(false);
   const { rerender } = renderHook(usePickedChoices);
@@ -18,7 +18,7 @@ function openOrder() {
   };
 }
 
-test('a choice waits for the screen to come to the front, and is taken once', () => {
+test('a picked customer is taken over once, when the order’s screen comes to the front', () => {
   const focus = openOrder();
   act(() => choose({ pendingCustomer: { id: 3, name: 'Lan', phone: '' } }));
   expect(order().customer).toBeNull();
@@ -27,7 +27,7 @@ test('a choice waits for the screen to come to the front, and is taken once', ()
   expect(useOrderPendingStore.getState().pendingCustomer).toBeNull();
 });
 
-test('another restaurant costs the order its tables and dishes, but not those chosen with it', () => {
+test('choosing another restaurant removes the order’s tables and dishes, but not tables chosen with it', () => {
   const focus = openOrder();
   act(() => {
     useCreateOrderStore.setState({ tables: [{ id: 1, name: '01' }], orderProducts: { New_1: {} as never } });
@@ -37,7 +37,7 @@ test('another restaurant costs the order its tables and dishes, but not those ch
   expect(order()).toMatchObject({ restaurant: { id: 2 }, tables: [{ id: 11 }], orderProducts: {} });
 });
 
-test('a place of the map takes nothing over from the saved address before it', () => {
+test('an address from the place search keeps nothing of the saved address chosen before', () => {
   const focus = openOrder();
   focus(true);
   const saved = { shippingAddress: 'Nhà', addressId: 9, addressName: 'Nhà', latitude: 1, longitude: 2, provinceId: 79 };

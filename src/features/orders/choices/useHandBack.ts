@@ -2,8 +2,8 @@ import { useBackOnce } from '@/components/useBackOnce';
 import { type OrderPendingState, useOrderPendingStore } from '@/stores/useOrderPendingStore';
 
 /**
- * For pickers: `const handBack = useHandBack(); … handBack({ pendingCustomer })` goes back and leaves the choice for the
- * screen that opened the picker, so many `routes` below. Only the first choice counts, and none of somebody who has left meanwhile.
+ * For pickers: `handBack({ pendingCustomer })` goes back by one screen, or by as many as `routes` says, and leaves the
+ * choice for the screen there. Only the first choice counts, and none after the person has left the picker.
  */
 export function useHandBack(routes?: number): (choice: Partial<OrderPendingState>) => void {
   const backOnce = useBackOnce(routes);

@@ -5,13 +5,14 @@ import { useScreenFocused } from '@/utils/useScreenFocused';
 type Choices = { [Kind in keyof OrderPendingState]: NonNullable<OrderPendingState[Kind]> };
 
 /**
- * Takes over what a picker chose for this screen: each choice once, and only while the screen is in front. A screen
- * that several kinds concern calls it in the order in which they build on each other.
+ * Takes over what was chosen in a picker: each choice once, and only while this screen is in front. A screen that needs
+ * several kinds calls this hook for each, in the order in which they depend on each other: the restaurant before its
+ * tables.
  */
 export function usePendingChoice<Kind extends keyof Choices>(
   kind: Kind,
   take: (choice: Choices[Kind]) => void,
-  /** Until then the choice waits. */
+  /** While false, the choice waits. */
   isReady = true,
 ): void {
   const isFocused = useScreenFocused();

@@ -33,7 +33,7 @@ const noAnswer = { error_code: undefined, message: 'Đã xảy ra lỗi. Vui lò
 const photo = { uri: 'proof', name: 'proof.jpg', type: 'image/jpeg' };
 const mine: OrderPayment = { id: 5, created_by: me, received_amount: 300_000, receipt_id: null };
 
-/** What the service holds of the order. */
+/** The order as the service has it. */
 let order: { remaining_amount: number; payments: OrderPayment[]; deposits?: OrderPayment[] };
 let isCut = false;
 const send = jest.mocked(paymentApi.collectMoney);
@@ -73,7 +73,7 @@ async function press(text: string) {
 const collect = () => press('Thu tiền');
 const amountBox = () => screen.getByLabelText('Nhập số tiền').props.value;
 
-test('a cash key redraws amount, lines and balance, but no photo and no method tile', async () => {
+test('a cash key rerenders amount, lines and balance, but no photo and no method tile', async () => {
   await open();
   await press('Chuyển khoản');
   expect(screen.getByText('Chụp ảnh')).toBeTruthy();
@@ -84,7 +84,7 @@ test('a cash key redraws amount, lines and balance, but no photo and no method t
     expect([name, redraws[name]]).toEqual([name, undefined]);
 });
 
-test('an order fetched again keeps the lines as long as the same is due; else whoever has entered them is told', async () => {
+test('a refetched order keeps the entered lines; if the amount due has changed, the person is told', async () => {
   await open();
   await press('500K');
   await act(() => queryClient.invalidateQueries());
@@ -93,14 +93,14 @@ test('an order fetched again keeps the lines as long as the same is due; else wh
   await act(() => queryClient.invalidateQueries());
   expect(amountBox()).toBe('250.000');
   expect(told()).toEqual([expect.stringContaining('từ 300.000 đ thành 250.000 đ')]);
-  // Nothing was entered since.
+  // Nothing has been entered since, so nobody is told.
   order.remaining_amount = 200_000;
   await act(() => queryClient.invalidateQueries());
   expect(amountBox()).toBe('200.000');
   expect(told()).toHaveLength(1);
 });
 
-test('of the deposits only a transfer stands among the recorded transfers, with the result of its check', async () => {
+test('deposits paid by transfer are listed with the result of their verification, cash deposits aren’t', async () => {
   const cash = { id: 4, is_deposit: 1, received_amount: 100_000, receipt_id: null };
   const transfer: OrderPayment = { ...cash, id: 6, verification_status: 3 };
   order = { remaining_amount: 100_000, payments: [cash, transfer], deposits: [cash, transfer] };
@@ -119,7 +119,7 @@ test('what a colleague has recorded while the money was counted isn’t collecte
   expect([amountBox(), send.mock.calls.length]).toEqual(['200.000', 0]);
 });
 
-test('a press that the service refuses because of a colleague’s payment also tells that the entered amount is gone', async () => {
+test('a refusal after a colleague’s payment also tells that the entered amount was replaced', async () => {
   await open();
   await press('500K');
   order.remaining_amount = 200_000;
@@ -129,7 +129,17 @@ test('a press that the service refuses because of a colleague’s payment also t
   expect(told()).toEqual(['Lỗi: Vừa thay đổi', expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
 });
 
-test('a photographed transfer of the whole amount doesn’t become one of the rest unseen', async () => {
+test('once a colleague has recorded everything, the default amount isn’t collected as cash', async () => {
+  await open();
+  order.remaining_amount = 0;
+  await act(() => queryClient.invalidateQueries());
+  await wait(1000);
+  await collect();
+  expect(told()).toEqual(['Lỗi: Vui lòng chọn ít nhất một hình thức thanh toán']);
+  expect([amountBox(), send.mock.calls.length]).toEqual(['', 0]);
+});
+
+test('a person who has photographed a transfer of the whole amount is told if less is due now', async () => {
   useAuthStore.setState({ permissions: [ORDER_PERMISSIONS.RECORD_TRANSFER] });
   await open();
   await act(async () => screen.UNSAFE_getByProps({ methodId: 2 }).props.onChange(2, [photo]));
@@ -152,7 +162,7 @@ test('a tap that was meant for the former amount doesn’t collect the new one',
 test.each([
   ['the order can’t be fetched', true],
   ['the order has changed', false],
-])('a doubt about an earlier guest’s money says that the entered one is still to be sent; %s', async (_, isOffline) => {
+])('if earlier money is in doubt because %s, a message says that the new one wasn’t sent', async (_, isOffline) => {
   const notSent = /^Chưa rõ kết quả: .* Khoản vừa nhập chưa được gửi\.$/;
   await open();
   send.mockImplementation(() => {
@@ -169,7 +179,7 @@ test.each([
   expect(told()).toContainEqual(expect.stringMatching(notSent));
 });
 
-test('money whose answer is lost is booked once: presses ask until the order tells', async () => {
+test('money whose answer got lost is recorded once: further presses look it up first', async () => {
   const ofOtherTable: UnansweredPayment = {
     kind: 'payment',
     orderId: '8',
@@ -199,9 +209,9 @@ test('money whose answer is lost is booked once: presses ask until the order tel
 });
 
 test.each([
-  ['before they open the screen again', true],
-  ['after that, before their next press', false],
-])('money whose answer is lost is still in doubt for whoever comes back; it arrives %s', async (_, isEarly) => {
+  ['before the screen is opened again', true],
+  ['between opening the screen again and the next press', false],
+])('a payment whose answer got lost is found if it arrives %s', async (_, isEarly) => {
   const leave = await open();
   send.mockImplementation(() => {
     isCut = true;
@@ -222,12 +232,12 @@ test.each([
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test('photos that may have been booked are not sent with a second transfer', async () => {
+test('photos that may already be stored are not sent with a second transfer', async () => {
   await open();
   await press('Chuyển khoản');
   const capture = screen.UNSAFE_getByProps({ methodId: 2 });
   await act(async () => capture.props.onChange(2, [photo]));
-  // Somebody's money has come in, and nobody can tell whose.
+  // Some money has been recorded, but nobody can tell whose.
   send.mockImplementation(() => {
     order = { remaining_amount: 100_000, payments: [] };
     return Promise.reject(noAnswer);
@@ -238,10 +248,10 @@ test('photos that may have been booked are not sent with a second transfer', asy
   expect(screen.getByText('Chụp ảnh minh chứng cho khoản này')).toBeTruthy();
 });
 
-test('a payment that the phone has not heard of doesn’t pass for a lost one', async () => {
+test('a payment missing from the cached order isn’t taken for one whose answer got lost', async () => {
   (await open())();
   await wait(1000);
-  // Recorded just before the network went; the remembered order doesn't show it.
+  // Recorded just before the connection broke; the cached order doesn't contain it.
   order.payments = [mine];
   isCut = true;
   await open();
@@ -254,7 +264,7 @@ test('a payment that the phone has not heard of doesn’t pass for a lost one', 
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test('a refusal frees the button at once, a success never', async () => {
+test('the button works again at once after a refusal, and never after a success', async () => {
   await open();
   send.mockRejectedValueOnce({ error_code: 400, response: { status: 400, data: { message: 'Ca đã đóng' } } });
   await collect();

@@ -92,7 +92,7 @@ export function CollectMoneyScreenNew() {
     onPhotosSpent: dropPhotos,
   });
   useTellReplaced({ replaced: logic.replaced, totalAmount, canTell: canCollect && !hasCollected && !isBusy });
-  // Whoever leaves while money is being booked would open the order as it was before.
+  // Nobody can leave while money is being recorded: the order would open in its old state.
   useUnsavedChangesGuard(isBusy, stay);
   const press = () =>
     collect(payments, {
@@ -189,7 +189,7 @@ export function CollectMoneyScreenNew() {
             </>
           )}
         </FormScrollView>
-        {/* A tap that was on its way when the amount due changed must not book the new one. */}
+        {/* A tap meant for the old amount must not collect the new one. */}
         <SteadyRows>
           <FooterButton
             key={totalAmount}
@@ -206,7 +206,7 @@ export function CollectMoneyScreenNew() {
   );
 }
 
-/** The same list as long as nothing changes, so that the method tiles aren't drawn again. */
+/** Returns the same list until something changes, so that the method tiles don't rerender. */
 const useOfferedMethods = (...[methods, configuration, allowPartial]: Parameters<typeof offeredMethods>) =>
   useMemo(() => offeredMethods(methods, configuration, allowPartial), [methods, configuration, allowPartial]);
 
@@ -218,7 +218,7 @@ type MethodProofsProps = {
   disabled: boolean;
 };
 
-/** Not drawn again with every amount. */
+/** Doesn't rerender with every change of an amount. */
 const MethodProofs = memo(function MethodProofs({ methodId, onChange, ...rest }: MethodProofsProps) {
   return <PaymentProofCapture {...rest} onChange={(photos) => onChange(methodId, photos)} />;
 });
@@ -243,7 +243,7 @@ const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boole
 
 const styles = StyleSheet.create({
   form: { gap: 20, paddingHorizontal: values.padding, paddingTop: 8, paddingBottom: 16 },
-  // Beside the way back, under which nothing scrolls: a tap on a key must not leave.
+  // Beside the back button, so that nothing scrolls under it: a tap on a cash key must not leave the screen.
   label: { ...besideBackButton, paddingRight: values.padding, paddingTop: 18, textAlign: 'right' },
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
   centered: { textAlign: 'center' },

@@ -7,7 +7,7 @@ import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 
 type Props = { paymentMethod: PaymentMethod; amount: number; onRemove: () => void };
 
-/** One line of the money that is being put together. */
+/** One of the entered payments, with a button that removes it. */
 export const PaymentItem = ({ paymentMethod, amount, onRemove }: Props) => (
   <View style={styles.row}>
     <CText size="small" numberOfLines={2} style={styles.name}>

@@ -9,7 +9,7 @@ import { PaymentMethodItem } from './PaymentMethodItem';
 
 type Props = {
   paymentMethods: readonly PaymentMethod[];
-  /** Of the methods that have a line, joined: the text stays the same while amounts are entered. */
+  /** The ids of the methods that have a line. A text, because it stays equal while amounts are entered. */
   chosenIds: string;
   onSelectMethod: (method: PaymentMethod) => void;
   isLoading?: boolean;
@@ -19,7 +19,7 @@ type Props = {
 
 const isTransfer = ({ id, name }: PaymentMethod) => id === 2 || /chuyển khoản|transfer/.test(name.toLowerCase());
 
-/** Cash and transfer have tiles of their own; the others wait behind a button. */
+/** Cash and transfer are always visible; a button shows the other methods. */
 export const PaymentMethodsSection = memo(function PaymentMethodsSection({
   paymentMethods,
   chosenIds,

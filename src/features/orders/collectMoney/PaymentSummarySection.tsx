@@ -31,7 +31,7 @@ type Props = {
   transferOnly?: boolean;
 };
 
-/** What is due, what has been put together for it, and what is left over or missing. */
+/** The amount due, the entered payments, and what is left over or missing. */
 export function PaymentSummarySection({
   totalAmount,
   grossTotal,
@@ -83,7 +83,7 @@ export function PaymentSummarySection({
           label="Khách tip/không lấy tiền thừa"
           isOn={tipped}
           onSwitch={onTipChange}
-          // Who collects everything is held to the tip as it was entered.
+          // Only for recorded transfers is the tip limited to the excess: see `balanceOf`.
           amount={transferOnly ? tip : tipAmount}
           onChangeAmount={(amount) => onTipAmountChange(Math.min(amount, extraMoney))}
         />
@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
     borderRadius: values.borderRadiusLarge,
     backgroundColor: colors.primary20,
   },
-  // Two lines and a half: the rest can be scrolled to.
+  // Two and a half lines are visible; the rest can be scrolled to.
   lines: { maxHeight: 120, borderRadius: values.borderRadiusLarge, backgroundColor: colors.darkBlue04 },
   amount: {
     width: 110,

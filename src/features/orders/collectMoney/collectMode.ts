@@ -34,7 +34,7 @@ export const offeredMethods = (
   allowPartial: boolean,
 ): PaymentMethod[] => (allowPartial ? methods.filter((method) => needsPaymentProof(configuration, method)) : methods);
 
-/** How the staff call the order: by its tables, else by its code. */
+/** What the staff call the order: its tables, or else its code. */
 export function orderLabel({ orderType, tables, code }: Pick<OrderDetail, 'orderType' | 'tables' | 'code'>): string {
   const isAtTable = orderType === ORDER_TYPE.now || orderType === ORDER_TYPE.reservation;
   if (isAtTable && tables?.length)

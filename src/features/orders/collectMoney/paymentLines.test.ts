@@ -48,21 +48,31 @@ const checked = (entry: PaymentEntry, allowPartial = false) => {
 };
 
 test.each<[string, Step[], [number, number][], entered: number]>([
-  ['the whole amount stands in cash', [], [[1, due]], due],
-  ['the first note takes its place', [note(500_000)], [[1, 500_000]], 500_000],
-  ['the next one is added', [note(500_000), note(20_000)], [[1, 520_000]], 520_000],
-  ['so it is after the whole amount was typed', [note(500_000), type(due), note(100_000)], [[1, 100_000]], 100_000],
-  ['another method takes over the line', [pay(transfer)], [[2, due]], due],
-  ['without the line its amount waits for a method', [remove(1)], [], due],
-  ['a method takes what was entered', [remove(1), type(100_000), pay(transfer)], [[2, 100_000]], 0],
+  ['at first the whole amount due is entered as cash', [], [[1, due]], due],
+  ['the first banknote replaces the whole amount', [note(500_000)], [[1, 500_000]], 500_000],
+  ['the next banknote is added to the first', [note(500_000), note(20_000)], [[1, 520_000]], 520_000],
   [
-    'more for the same method joins its line',
+    'a banknote replaces the whole amount even if it was typed',
+    [note(500_000), type(due), note(100_000)],
+    [[1, 100_000]],
+    100_000,
+  ],
+  ['another method replaces cash', [pay(transfer)], [[2, due]], due],
+  ['the amount of a removed line stays in the amount box', [remove(1)], [], due],
+  [
+    'a tap on a method turns the amount in the box into a line',
+    [remove(1), type(100_000), pay(transfer)],
+    [[2, 100_000]],
+    0,
+  ],
+  [
+    'a second amount for the same method is added to its line',
     [remove(1), pay(transfer), type(50_000), pay(transfer)],
     [[2, 350_000]],
     0,
   ],
   [
-    'notes wait for their method once there are lines',
+    'banknotes tapped beside other lines stay in the box until a method is tapped',
     [remove(1), type(100_000), pay(transfer), note(200_000), pay(cash)],
     [
       [2, 100_000],
@@ -70,9 +80,14 @@ test.each<[string, Step[], [number, number][], entered: number]>([
     ],
     0,
   ],
-  ['with nothing entered a method does nothing', [remove(1), pay(transfer), pay(cash)], [[2, due]], 0],
-  ['but it starts anew when no line is left', [remove(1), type(0), pay(card)], [[3, due]], due],
-])('%s', (_, steps, expected, entered) => {
+  ['a method tapped without an amount changes nothing', [remove(1), pay(transfer), pay(cash)], [[2, due]], 0],
+  [
+    'a method tapped without an amount or any line gets the whole amount',
+    [remove(1), type(0), pay(card)],
+    [[3, due]],
+    due,
+  ],
+])('entering money: %s', (_, steps, expected, entered) => {
   const entry = after(...steps);
   expect(lines(entry)).toEqual(expected);
   expect(entry.customerAmount).toBe(entered);
@@ -84,7 +99,7 @@ test('an amount that was typed before the methods had loaded stays', () => {
   expect(lines(startEntry(typed, 200_000, [transfer]))).toEqual([[2, 200_000]]);
 });
 
-test('nothing due makes no line by itself; a tap makes one of 0, which may be collected', () => {
+test('with nothing due there is no line; a tap on a method adds one of 0, which may be collected', () => {
   const nothing = startEntry(emptyEntry, 0, [cash]);
   expect(nothing.payments).toEqual([]);
   expect(checked(tapMethod(nothing, cash))).toBeUndefined();
@@ -95,17 +110,31 @@ test.each<[string, Step[], problem: string | undefined, tipped: number, returned
   ['the whole change as a tip', [note(500_000), tip], undefined, 200_000, 0, 0],
   ['a small waiver', [type(298_000), reduce], undefined, 0, 0, 2000],
   [
-    'a waiver from before more money came counts only for what is still missing',
+    'after more money is entered, a waiver covers only what is still missing',
     [type(250_000), reduce, type(299_000)],
     undefined,
     0,
     0,
     1000,
   ],
-  ['a waiver from before less money came isn’t enough', [type(298_000), reduce, type(290_000)], 'Tổng', 0, 0, 2000],
-  ['a tip from before less money came must be agreed anew', [note(500_000), tip, type(400_000)], 'Tổng', 100_000, 0, 0],
-  ['a tip without an excess counts for nothing', [note(500_000), tip, type(due)], undefined, 0, 0, 0],
-])('%s', (_, steps, problem, tipped_amount, returned_amount, reduced_for_customer_amount) => {
+  [
+    'after less money is entered, the earlier waiver isn’t enough',
+    [type(298_000), reduce, type(290_000)],
+    'Tổng',
+    0,
+    0,
+    2000,
+  ],
+  [
+    'after less money is entered, the earlier tip must be agreed again',
+    [note(500_000), tip, type(400_000)],
+    'Tổng',
+    100_000,
+    0,
+    0,
+  ],
+  ['a tip is ignored once there is no excess', [note(500_000), tip, type(due)], undefined, 0, 0, 0],
+])('tip, change and waiver: %s', (_, steps, problem, tipped_amount, returned_amount, reduced_for_customer_amount) => {
   const entry = after(...steps);
   if (problem) expect(checked(entry)).toContain(problem);
   else expect(checked(entry)).toBeUndefined();
@@ -114,7 +143,7 @@ test.each<[string, Step[], problem: string | undefined, tipped: number, returned
   ]);
 });
 
-test('change rides on the first row, also when that is the transfer; both rows name the whole amount', () => {
+test('the change is in the first row, even if that is the transfer; both rows contain the whole amount due', () => {
   const rows = toCollectPayments(after(remove(1), type(100_000), pay(transfer), type(250_000), pay(cash)));
   expect(rows).toEqual([
     {
@@ -136,7 +165,7 @@ test('change rides on the first row, also when that is the transfer; both rows n
   ]);
 });
 
-test('whatever passes the checks adds up to the amount due, and to less only for a recorded transfer', () => {
+test('amounts that pass the checks add up to the amount due, or to less only for a recorded transfer', () => {
   let seed = 7;
   const random = (below: number) => (seed = (seed * 48_271) % 2_147_483_647) % below;
   const steps: (() => Step)[] = [

@@ -2,24 +2,24 @@ import type { CollectPaymentRow } from '@/services/apis/paymentApi';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { isCashMethod } from '../payment/paymentRules';
 
-// How the money for an order is put together. Every amount is in whole dong.
+// The payments that a person enters for an order, before they are sent. Every amount is in whole dong.
 
-/** One way of paying; at most one line for each method. */
+/** An amount paid by one method. Each method has at most one line. */
 export type PaymentLine = {
   paymentMethod: PaymentMethod;
   amount: number;
-  /** Follows what is entered. A default line is the only line. */
+  /** The amount follows the amount box. Such a line is always the only one. */
   isDefault: boolean;
 };
 
 export type PaymentEntry = {
   /** Due for the order. */
   totalAmount: number;
-  /** In the amount box; a tap on a method makes it a line. */
+  /** The amount in the box. A tap on a method turns it into a line. */
   customerAmount: number;
   /** The first one carries tip, change and reduction in the request. */
   payments: PaymentLine[];
-  /** The guest leaves some of the excess. */
+  /** The guest leaves a part of the excess as a tip. */
   tipped: boolean;
   tipAmount: number;
   /** The restaurant waives a small shortfall. */
@@ -46,15 +46,15 @@ export const extraMoneyOf = ({ payments, totalAmount }: Pick<PaymentEntry, 'paym
 
 type Settlement = { extraMoney: number } & Pick<PaymentEntry, 'tipped' | 'tipAmount' | 'reduced' | 'reducedAmount'>;
 
-/** What counts of tip and reduction now: the lines may have changed since they were entered. */
+/** How much of tip and reduction still counts: the lines may have changed since these were entered. */
 export const applicable = ({ extraMoney, tipped, tipAmount, reduced, reducedAmount }: Settlement) => ({
   tip: tipped && extraMoney > 0 ? Math.min(tipAmount, extraMoney) : 0,
   reduction: reduced && extraMoney < 0 ? Math.min(reducedAmount, -extraMoney) : 0,
 });
 
 /**
- * Above 0 change for the guest, below 0 what is missing. Who collects everything is held to a tip as it was entered:
- * with less money on the lines the balance falls below 0, and the tip has to be agreed anew.
+ * Above 0: change for the guest. Below 0: the amount missing. Unless only transfers are recorded, a tip counts as it
+ * was entered: if the lines contain less money since, the balance falls below 0, and the tip must be agreed again.
  */
 export function balanceOf(settlement: Settlement, transferOnly = false): number {
   const { extraMoney, tipped, tipAmount } = settlement;
@@ -74,10 +74,15 @@ const withDefaultLine = (entry: PaymentEntry, paymentMethod: PaymentMethod, amou
   payments: [{ paymentMethod, amount, isDefault: true }],
 });
 
-/** All of a new amount due in one line, in cash where there is cash. */
+/**
+ * Puts the whole new amount due into one line, in cash if that is possible. If nothing is due or no method is offered,
+ * the lines stay as they are. But the default line of a former amount due goes with it: nobody has paid that money.
+ */
 export function startEntry(entry: PaymentEntry, totalAmount: number, methods: readonly PaymentMethod[]): PaymentEntry {
   const method = methods.find(isCashMethod) ?? methods[0];
   const next = { ...entry, totalAmount };
+  if (!totalAmount && entry.totalAmount && onlyDefaultLine(entry)?.amount === entry.totalAmount)
+    return { ...next, customerAmount: 0, payments: [] };
   // Typed while the methods were still loading.
   const typed = !entry.payments.length && entry.totalAmount === totalAmount && entry.customerAmount;
   return method && totalAmount > 0 ? withDefaultLine(next, method, typed || totalAmount) : next;
@@ -92,7 +97,7 @@ export function typeAmount(entry: PaymentEntry, amount: number): PaymentEntry {
   return line ? withDefaultLine(entry, line.paymentMethod, amount) : { ...entry, customerAmount: amount };
 }
 
-/** The first note takes the place of the full amount, further ones add to it. */
+/** The first note replaces the full amount; further notes are added to the first. */
 export function tapNote(entry: PaymentEntry, value: number): PaymentEntry {
   const line = onlyDefaultLine(entry);
   if (!line) return typeAmount(entry, entry.customerAmount + value);
@@ -138,20 +143,20 @@ export const switchReduction = (entry: PaymentEntry, reduced: boolean): PaymentE
 type Collection = {
   payments: readonly PaymentLine[];
   totalAmount: number;
-  /** Lines less tip plus reduction. */
+  /** The sum of the lines, minus the tip, plus the reduction. */
   totalCustomerAmount: number;
   /** A transfer is recorded: the cashier takes the rest. */
   allowPartial?: boolean;
 };
 
-/** Why the money can't be booked as entered; undefined when it can. */
+/** Why the money can't be recorded as entered; undefined if it can. */
 export function collectionProblem({ payments, totalAmount, totalCustomerAmount, allowPartial = false }: Collection) {
   if (!payments.length) return 'Vui lòng chọn ít nhất một hình thức thanh toán';
   if (allowPartial) return sumPayments(payments) > 0 ? undefined : 'Nhập số tiền khách đã chuyển';
   return totalCustomerAmount < totalAmount ? 'Tổng số tiền phải lớn hơn hoặc bằng số tiền cần thu' : undefined;
 }
 
-/** The first row tells of tip, change and reduction, whatever its method is. */
+/** The first row contains tip, change and reduction, whatever its method is. */
 export function toCollectPayments(entry: Omit<PaymentEntry, 'customerAmount'>): CollectPaymentRow[] {
   const extraMoney = extraMoneyOf(entry);
   const { tip, reduction } = applicable({ ...entry, extraMoney });

@@ -28,9 +28,9 @@ import { type PaymentLine, sumPayments } from './paymentLines';
 type Options = Pick<PayableOrderState, 'order' | 'look' | 'lookUnlessFresh'> & {
   orderId: string;
   recordsTransfer: boolean;
-  /** Whether what has been entered may be booked; tells the person why not. */
+  /** Checks what has been entered. Returns false after telling the person what is wrong. */
   validate: () => boolean;
-  /** These photos may have been booked already. */
+  /** Called with photos that the service may have stored already: they must not be sent again. */
   onPhotosSpent: (photos: ProofPhoto[]) => void;
 };
 
@@ -57,7 +57,7 @@ const isStillDue = ({ payments }: CollectMoneyRequest, order: OrderDetail) =>
 const moneyOf = (payments: readonly PaymentLine[]): TakenMoney[] =>
   payments.map(({ paymentMethod, amount }) => ({ method: paymentMethod.name, amount }));
 
-/** Books the money of one order, once, and tells the person what has become of it. */
+/** Records the money taken for one order, only once, and tells the person the result. */
 export function useCollectMoney({
   orderId,
   order,
@@ -74,11 +74,11 @@ export function useCollectMoney({
   const { isBusy, run } = useBusy();
   const [hasCollected, setHasCollected] = useState(false);
   const [isUnsettled, setIsUnsettled] = useState(false);
-  /** Never again after a success. */
+  /** When the button was last pressed. Infinity after a success: all further presses are ignored. */
   const pressedAt = useRef(-Infinity);
-  /** The order as this press has found it. */
+  /** The order as the current press last saw it. */
   const seen = useRef<OrderDetail>(undefined);
-  /** What was last sent without an answer. */
+  /** The last request that got no answer. */
   const unanswered = useRef<CollectMoneyRequest>(undefined);
 
   const memory = unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments));
@@ -91,7 +91,8 @@ export function useCollectMoney({
       return seen.current;
     },
     known: (_, before): KnownPayment[] => before.payments.map(({ id }) => ({ id })),
-    // Guests transfer their shares one by one. A cashier takes all that is due: what was tried before is replaced.
+    // Transfers add up: guests pay their shares one by one. A person who collects all that is due sends the whole
+    // amount each time, so a success replaces earlier attempts.
     addUp: recordsTransfer ? (before, { payments }) => [...before, ...moneyOf(payments)] : undefined,
     send: async ({ request }) => {
       try {
@@ -123,7 +124,7 @@ export function useCollectMoney({
     Alert.alert(title, text);
   }
 
-  /** The money in doubt may be an earlier guest's transfer: the one just entered is then still to be sent. */
+  /** The money in doubt may be an earlier guest's transfer. Then the text adds that the new amount hasn't been sent. */
   function failInDoubt(text: string, entered: Collection): void {
     const wasSent = memory.get().some(({ request }) => JSON.stringify(request) === JSON.stringify(entered));
     fail(wasSent ? text : `${text} Khoản vừa nhập chưa được gửi.`, 'Chưa rõ kết quả');
@@ -153,7 +154,7 @@ export function useCollectMoney({
       }
       case 'earlierInstead': {
         onPhotosSpent(sent.request.proofs.flat());
-        // It has its answer now: a change that comes later is a colleague's.
+        // That request is settled now: if the amount due changes later, a colleague has changed it.
         if (unanswered.current === sent.request) unanswered.current = undefined;
         const amount = formatMoney({ num: sumPayments(sent.payments), currency: 'đ' });
         return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
@@ -175,7 +176,7 @@ export function useCollectMoney({
   return {
     isBusy,
     hasCollected,
-    /** The last press got no answer: the next one first asks what has become of it, whatever is entered by then. */
+    /** The last press got no answer. The next one first looks that up, whatever is entered or missing now. */
     isUnsettled,
     collect: (payments: readonly PaymentLine[], request: CollectMoneyRequest): void => {
       const now = performance.now();

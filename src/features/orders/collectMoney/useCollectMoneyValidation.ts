@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { collectionProblem } from './paymentLines';
 
-/** `validate` says whether the money may be booked as entered, and tells the person why not. */
+/** `validate` returns whether the money may be recorded as entered. If not, it tells the person why. */
 export const useCollectMoneyValidation = (collection: Parameters<typeof collectionProblem>[0]) => ({
   validate: (): boolean => {
     const problem = collectionProblem(collection);

@@ -23,16 +23,16 @@ type Options = {
   hasPhotos: boolean;
 };
 
-/** What the lines belong to. Lists built anew and answers without news must not wipe what the person has entered. */
+/** The amount due and the methods, as a text. If neither has changed, a fetch must not wipe the entries. */
 const subjectOf = ({ totalAmount, paymentMethods }: Options) =>
   JSON.stringify([totalAmount, ...paymentMethods.map(({ id, name, require_proof }) => [id, name, require_proof])]);
 
-/** The money that is being put together on one open screen. */
+/** The payments that a person enters on one open screen. */
 export function usePaymentLogic(options: Options) {
   const newSubject = subjectOf(options);
   const [subject, setSubject] = useState(newSubject);
   const [entry, setEntry] = useState(() => startEntry(emptyEntry, options.totalAmount, options.paymentMethods));
-  /** The amount that was due when the person entered what a newer one has replaced. */
+  /** The old amount due, if its change has replaced something that the person had entered. */
   const [replaced, setReplaced] = useState<{ totalAmount: number }>();
   if (subject !== newSubject) {
     setSubject(newSubject);
@@ -41,7 +41,7 @@ export function usePaymentLogic(options: Options) {
     if (entry.totalAmount !== options.totalAmount && isEntered) setReplaced({ totalAmount: entry.totalAmount });
   }
 
-  // One set for the whole life of the screen: a pressed key redraws no method tile.
+  // Created only once, so that a tap on a cash key doesn't rerender the method tiles.
   const [handlers] = useState(() => {
     const change =
       <Value>(step: (entry: PaymentEntry, value: Value) => PaymentEntry) =>

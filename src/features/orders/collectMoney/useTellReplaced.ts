@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { formatAmount } from '@/utils/money';
 
 type Options = {
-  /** Due when the person entered what has been replaced since. */
+  /** The old amount due, if its change has replaced something that the person had entered. */
   replaced?: { totalAmount: number };
   totalAmount: number;
   /** False while a press is in progress: its own result is shown first. */
@@ -11,8 +11,9 @@ type Options = {
 };
 
 /**
- * A colleague changes the order while its money is counted: the next press must not book an amount or a method that the
- * app has put in place of the entered one unseen. A press that finds the change names neither.
+ * If a colleague changes the order while its money is counted, the app replaces the entered amount and method. This
+ * tells the person, so that the next press doesn't record the new ones unseen. After a press that has found the change,
+ * they are told, too: its own message names neither amount nor method.
  */
 export function useTellReplaced({ replaced, totalAmount, canTell }: Options): void {
   const told = useRef(replaced);

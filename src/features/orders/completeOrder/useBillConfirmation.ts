@@ -12,7 +12,7 @@ import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 
 type Options = {
   orderId: string;
-  /** Else the order is completed. */
+  /** If false, the photo completes the order. */
   isConfirmPayment: boolean;
   onClose: () => void;
 };
@@ -27,7 +27,7 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
   const { isBusy, press } = useSureWrite({
     known: () => order?.payment_photo,
     send: (fields: FormField[]) => mutateAsync(fields),
-    // The service keeps one such photo for an order.
+    // The service stores one such photo for an order: if it has changed, this one has arrived.
     lookUp: async (_, known) => {
       const { payment_photo } = await look();
       return payment_photo !== known ? payment_photo : undefined;
@@ -54,7 +54,7 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
     if (outcome.kind === 'unknown') return Alert.alert('Chưa rõ kết quả', MAY_HAVE_ARRIVED);
     if ('error' in outcome) return handlePaymentError(outcome.error);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
-    // The order has moved on and takes no other photo.
+    // The earlier photo has moved the order on, and it accepts no other.
     const description = outcome.kind === 'earlierInstead' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;
     showToast({ type: 'success', icon: 'success', message, description });
     onClose();

@@ -19,10 +19,10 @@ import { useCustomerForm } from './useCustomerForm';
 
 const { colors, values } = R;
 
-/** Gives a guest an account, and hands them to the order for which they were searched. */
+/** Creates an account for a guest and hands the new customer to the order. */
 export function CreateCustomerScreen() {
   const previousRoute = useRouteParam('previousRoute');
-  // Past the search, which found nobody.
+  // Also closes the search, which has found nobody.
   const handBack = useHandBack(2);
   const form = useCustomerForm(useRouteParam('phone'), ({ id, name, phone }) =>
     handBack(previousRoute ? { pendingCustomer: { id, name, ...(phone && { phone }) } } : {}),

@@ -12,7 +12,7 @@ const EARLIER = 'Khách hàng đã được tạo từ lần bấm trước. Nh�
 
 const digits = (phone?: string | null) => (phone ?? '').replace(/\D/g, '');
 
-/** Phones are what customers are told apart by. */
+/** Finds the customer by phone number, which no two customers share. */
 async function findCustomer({ phone }: CreateCustomerRequest): Promise<RawCustomer | undefined> {
   const answer = await whileLookingUp('Đang kiểm tra khách hàng...', () => searchCustomer({ keyword: phone }));
   return unwrapData<RawCustomer[]>(answer).find((customer) => digits(customer.phone) === digits(phone));
@@ -25,13 +25,13 @@ const useCreateCustomerMutation = () =>
     showToastError: false,
   });
 
-/** Creates a customer once, however often it is asked for; rejects with what the person should be told. */
+/** Creates a customer only once, even if an answer gets lost. Rejects with the error to show. */
 export function useCreateCustomer() {
   const { mutateAsync } = useCreateCustomerMutation();
   const { isBusy, press } = useSureWrite({
     send: async (request: CreateCustomerRequest) => {
       const answer = await mutateAsync(request);
-      // One without the customer is as good as none: the search has to tell.
+      // An answer without the customer counts as none: `lookUp` then finds out whether the customer exists.
       if (!isRefused(answer.data) && !unwrapData<RawCustomer | null>(answer)?.id) throw {};
       return answer;
     },
@@ -43,7 +43,7 @@ export function useCreateCustomer() {
     if (!outcome) return undefined;
     if (outcome.kind === 'done') return transformCustomer(unwrapData<RawCustomer>(outcome.answer));
     if (outcome.kind === 'earlierInstead') {
-      // Under a number that has been corrected since.
+      // The earlier attempt had a phone number that has been corrected since: create the customer with the new one.
       if (digits(outcome.request.phone) !== digits(request.phone)) return create(request);
       showToast({ type: 'warning', message: EARLIER, duration: 5000 });
     }

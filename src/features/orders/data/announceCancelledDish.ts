@@ -1,10 +1,10 @@
 import { TTSService } from '@/services/speech/TTSService';
 import type { FoundKitchenLine } from './kitchenGroups';
 
-/** Names under which the device's own groupings keep the same facts. */
+/** The names that the app's own groups have for the same fields. */
 type Regrouped = { detail: { name?: string; unit?: string }; group?: { orderType?: number } | null };
 
-/** Has a cancelled line spoken, without waiting for it. */
+/** Starts to read a cancelled dish aloud, without waiting for the end. */
 export function announceCancelledDish(
   found: (Partial<FoundKitchenLine> & Partial<Regrouped>) | null | undefined,
 ): boolean {

@@ -4,7 +4,8 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { fetchOrderDetail } from './fetchOrderDetail';
 import { invalidateOrderLists } from './orderInvalidation';
 
-// What has become of a cancellation whose answer was lost. Screens get to see the order as the service holds it.
+// These look up whether a cancellation has arrived although its answer was lost. They also put the order into the
+// cache, so that screens show it as it is now.
 
 type Id = number | string;
 
@@ -22,7 +23,7 @@ export const isDish =
   ({ id }: { id: Id }) =>
     String(id) === String(order_detail_id);
 
-/** The order in which the dish was pressed, as the service holds it now; nothing when it isn't known. */
+/** Fetches the order that contained the dish when it was pressed, if that order is known. */
 export const fetchOrderOfDish = async ({ order_id }: Dish): Promise<OrderDetail | undefined> =>
   order_id ? fetchOrderDetail(order_id) : undefined;
 

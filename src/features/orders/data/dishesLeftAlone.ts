@@ -7,7 +7,7 @@ const UNNAMED = 'Một món vừa được thay đổi';
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-/** One line, or several: in a list, by their ids, or as a text of ids. */
+/** The service has no fixed format: it may send a list, a text such as "5, 6", a single line, or a record by ids. */
 function entriesOf(notUpdated: unknown): unknown[] {
   if (Array.isArray(notUpdated)) return notUpdated;
   if (typeof notUpdated === 'string') return notUpdated.split(',').map((text) => text.trim());
@@ -19,13 +19,13 @@ function nameOf(entry: unknown, lines: readonly Named[]): string {
   const { id, order_detail_id, name, product_name } = isRecord(entry) ? entry : { id: entry };
   const said = [name, product_name].find((text) => typeof text === 'string' && text);
   const line = lines.find((each) => String(each.id) === String(order_detail_id ?? id));
-  // A text that is no id can only be the name itself.
+  // A text that isn't a number must be the dish's name.
   return (said as string | undefined) || line?.name || (typeof id === 'string' && isNaN(Number(id)) ? id : UNNAMED);
 }
 
 /**
- * Names of the dishes that an order update left as they were, because kitchen or another phone had been faster. The
- * service's form for them isn't settled. `known` names lines that are no longer in the answered order.
+ * Returns the names of the dishes that an order update left unchanged because the kitchen or another phone had changed
+ * them first. `known` supplies names of lines that the answered order no longer contains.
  */
 export function dishesLeftAlone(answer: Answer, known: readonly Named[] = []): string[] {
   const lines = [...(answer?.order?.order_details ?? []), ...known];

@@ -1,7 +1,7 @@
 import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 
 type Ids = readonly (number | string)[];
-/** The device's own groupings hold other lines under `products`; all have an id. */
+/** The service's groups have their lines in `order_details`, the app's own groups in `products`. */
 type GroupOf<Line> = { order_details?: Line[]; products?: Line[] };
 
 export const toIdSet = (ids: Ids): ReadonlySet<string> => new Set(ids.map(String));
@@ -15,7 +15,7 @@ export const linesOf = <Line = ProcessOrderDetail>(group: GroupOf<Line>): Line[]
 
 export type FoundKitchenLine = { detail: ProcessOrderDetail; group: ProcessOrderGroup };
 
-/** The line with this id or, as a set itself isn't cooked, its dishes. */
+/** Returns the line with this id or, if it is a set, the set's dishes: the set itself isn't cooked. */
 export const findCookedLines = (groups: readonly ProcessOrderGroup[], id: number | string): FoundKitchenLine[] =>
   groups.flatMap((group) =>
     linesOf(group)
@@ -28,7 +28,7 @@ export const withLines = (group: ProcessOrderGroup, lines: ProcessOrderDetail[])
   [getDetailKey(group)]: lines,
 });
 
-/** Takes lines out. A group that loses none stays the very same record, and so does a list that loses nothing. */
+/** Removes lines. A group that loses none stays the same object, and so does the list if nothing is removed. */
 export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }>>(
   groups: Group[],
   ids: ReadonlySet<string>,
@@ -44,7 +44,7 @@ export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }
   return kept.length === groups.length && kept.every((group, i) => group === groups[i]) ? groups : kept;
 }
 
-/** The list without the lines that this device has marked done, in its own order. */
+/** Returns the list without the lines that this device has marked as done. The groups keep their order. */
 export const filterPendingFromGroupedList = <Group extends GroupOf<{ id: number | string }>>(
   groups: Group[],
   pendingIds: Ids,
@@ -54,20 +54,20 @@ const latest = '9999-12-31 23:59:59';
 const getGroupSortKey = (group: ProcessOrderGroup) =>
   linesOf(group).reduce((oldest, { process_requested_at: at }) => (at && at < oldest ? at : oldest), latest);
 
-/** Who has waited longest comes first; equal ones keep their order. */
+/** The group that has waited longest comes first; groups with the same wait keep their order. */
 export const sortGroupsByWait = (groups: ProcessOrderGroup[]): ProcessOrderGroup[] =>
   groups
     .map((group) => ({ group, since: getGroupSortKey(group) }))
     .sort((a, b) => (a.since < b.since ? -1 : a.since > b.since ? 1 : 0))
     .map(({ group }) => group);
 
-/** What tells a group from the others; undefined for one that can't be told. */
+/** The id by which the same group is recognised in another list; undefined if the group has none. */
 export const groupIdentity = ({ order_id, key }: ProcessOrderGroup): string | undefined => {
   const identity = order_id ?? key;
   return identity == null ? undefined : String(identity);
 };
 
-/** From each group the lines with these ids; an id that stands in two groups is taken from the first. */
+/** Returns the lines with these ids, by group. An id that occurs in two groups is taken from the first. */
 export function takeLines(groups: ProcessOrderGroup[], ids: ReadonlySet<string>) {
   const missing = new Set(ids);
   const taken = groups
@@ -76,7 +76,7 @@ export function takeLines(groups: ProcessOrderGroup[], ids: ReadonlySet<string>)
   return { taken, isComplete: missing.size === 0 };
 }
 
-/** Puts lines into their orders' groups in place of their older copies. */
+/** Adds lines to the groups of their orders, and removes older copies of the same lines. */
 export function placeLines(
   groups: ProcessOrderGroup[],
   taken: ReturnType<typeof takeLines>['taken'],

@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => queryClient.clear());
 
-test('finds a line by the text of its id, with its group', () => {
+test('a line is found with its group, whether the id is a number or a text', () => {
   expect(findOrderDetailInCache(21, '3')).toMatchObject({ detail: { id: '21' }, group: { order_id: 2 } });
   expect([findOrderDetailInCache(21, 2), findOrderDetailInCache(null, 3), findOrderDetailInCache(99, 3)]).toEqual([
     null,
@@ -40,18 +40,18 @@ test('finds a line by the text of its id, with its group', () => {
   ]);
 });
 
-test('a set is found by the dishes that are cooked for it', () => {
+test('looking up a set also finds the dishes that are cooked for it', () => {
   queryClient.setQueryData(key, [group(1, line(5)), group(2, { ...line(7), parent_id: 5 } as never, line(8))]);
   const found = (id: number | string | undefined) => findCookedLinesInCache(id, 3).map(({ detail }) => detail.id);
   expect([found('5'), found(8), found(undefined)]).toEqual([[5, 7], [8], []]);
 });
 
-test('a dish that a newer list no longer has is remembered for the push about it, for a minute and once', async () => {
+test('a dish that is missing from a newer list is remembered for one push, for a minute', async () => {
   jest.useFakeTimers({ now: Date.now(), doNotFake: ['nextTick', 'queueMicrotask'] });
   const gone = (id: number) => takeVanishedLines(id).map(({ detail, group: { order_id } }) => [order_id, detail.id]);
   const fetch = () => fetchUnderMoves('3', async () => [group(1, line(11)), group(2, line(22, 20))]);
   const renew = async () => queryClient.setQueryData(key, await fetch());
-  // A push has had the list fetched again meanwhile.
+  // Two fetches at the same time, as after a push.
   await Promise.all([fetch(), renew()]);
   await renew();
   expect([gone(11), gone(21), gone(21)]).toEqual([[], [[2, '21']], []]);
@@ -60,8 +60,8 @@ test('a dish that a newer list no longer has is remembered for the push about it
   jest.useRealTimers();
 });
 
-describe('taking lines out', () => {
-  test('sorts by the longest wait and keeps the records of untouched groups', () => {
+describe('removing lines', () => {
+  test('removing a line sorts the groups by the longest wait and keeps the objects of the other groups', () => {
     const [first, , third] = cached();
     optimisticRemoveFromProcessingList([22]);
     expect(shape()).toEqual([
@@ -74,12 +74,12 @@ describe('taking lines out', () => {
     expect(cached()[2]).toBe(first);
   });
 
-  test('drops a group with its last line', () => {
+  test('removing the last line of a group removes the group', () => {
     removeIdsFromProcessProductCache(['31'], 3);
     expect(shape().map(([order]) => order)).toEqual([2, 1]);
   });
 
-  test('of others leaves the very list and its order, and makes no missing one', () => {
+  test('removing a line that isn’t there leaves the list as it is, and creates no missing list', () => {
     const before = cached();
     removeIdsFromProcessProductCache([99], 3);
     removeIdsFromProcessProductCache([31], 7);
@@ -87,15 +87,15 @@ describe('taking lines out', () => {
     expect(queryClient.getQueryState(orderQueryKeys.processProductList(7))).toBeUndefined();
   });
 
-  test('makes an outdated list no fresher', () => {
+  test('a list that was invalidated stays so after a line is removed', () => {
     void queryClient.invalidateQueries({ queryKey: key });
     removeIdsFromProcessProductCache([31], 3);
     expect(queryClient.getQueryState(key)?.isInvalidated).toBe(true);
   });
 });
 
-describe('placing answered lines', () => {
-  test('adds them to their order, replaces older copies, and tells of missing ones', () => {
+describe('adding lines from an answer', () => {
+  test('answered lines are added to their order and replace older copies; if one is missing, the result is false', () => {
     expect(upsertDetailsIntoProcessProductCache([group(3, line(32, 10), line(21, 40))], [32, 21, 99], 3)).toBe(false);
     expect(shape()).toEqual([
       [3, 31, 32, 21],
@@ -104,24 +104,24 @@ describe('placing answered lines', () => {
     ]);
   });
 
-  test('adds a new group with only the asked lines', () => {
+  test('a new group is added with only the lines asked for', () => {
     expect(upsertDetailsIntoProcessProductCache([group(4, line(41, 10), line(42, 10))], ['41'], 3)).toBe(true);
     expect(shape()[0]).toEqual([4, 41]);
   });
 
   test.each([
-    ['not cached', [group(4, line(41))], [41], 7],
-    ['nothing asked', [group(4, line(41))], [], 3],
-    ['nothing found', [group(4, line(41))], [42], 3],
-    ['no answer', undefined, [41], 3],
-  ])('writes nothing: %s', (_, answered, ids, status) => {
+    ['the list is not cached', [group(4, line(41))], [41], 7],
+    ['no line is asked for', [group(4, line(41))], [], 3],
+    ['it lacks the line asked for', [group(4, line(41))], [42], 3],
+    ['it has no lines', undefined, [41], 3],
+  ])('an answer changes no list if %s', (_, answered, ids, status) => {
     const before = cached();
     expect(upsertDetailsIntoProcessProductCache(answered, ids, status)).toBe(false);
     expect(cached()).toBe(before);
   });
 });
 
-test('a fetch that began before an edit cannot bring the line back, and only its list is fetched again', async () => {
+test('a fetch that began before a line was removed cannot bring it back, and only that list is fetched again', async () => {
   const answers: ((groups: ProcessOrderGroup[]) => void)[] = [];
   const idle = jest.fn();
   queryClient.setQueryData(orderQueryKeys.processProductList(2), []);
@@ -138,7 +138,7 @@ test('a fetch that began before an edit cannot bring the line back, and only its
   expect(idle).not.toHaveBeenCalled();
 });
 
-test('a new order arrives although the cook goes on tapping, and brings back nothing that was moved meanwhile', async () => {
+test('a new order arrives although the cook keeps tapping, without the lines that were moved during the fetch', async () => {
   const answers: ((groups: ProcessOrderGroup[]) => void)[] = [];
   const queryFn = () => fetchUnderMoves('3', () => new Promise((resolve) => answers.push(resolve)));
   const old = cached();
@@ -156,7 +156,7 @@ test('a new order arrives although the cook goes on tapping, and brings back not
   expect(answers).toHaveLength(2);
 });
 
-test('hides lines that wait for their sync, in the list order', () => {
+test('lines marked as done but not yet synced are hidden, and the groups keep their order', () => {
   const groups = cached();
   expect(filterPendingFromGroupedList(groups, [])).toBe(groups);
   expect(filterPendingFromGroupedList(groups, ['11', 22]).map(({ order_id }) => order_id)).toEqual([2, 3]);

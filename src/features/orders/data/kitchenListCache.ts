@@ -20,14 +20,15 @@ type Id = number | string;
 type Client = QueryClient | null;
 
 /**
- * Keeps the record of every group that is still the same. By itself the cache compares by position: one group less
- * at the top, and all others would count as changed and be drawn again.
+ * Keeps the objects of all unchanged groups, so that they don't rerender. The cache itself compares by position: if the
+ * first group left, all others would count as changed.
  */
 function keepEqualGroups(before: unknown, after: unknown): unknown {
   if (!Array.isArray(before) || !Array.isArray(after)) return after;
   const known = new Map((before as ProcessOrderGroup[]).map((group) => [groupIdentity(group), group]));
   const kept = (after as ProcessOrderGroup[]).map((group) => {
-    // What a reader has grouped is built to last, and several dishes share their order's id.
+    // Groups made by a screen's `select` already keep their objects. Groups by dish couldn't be matched here: several
+    // of them share one order's id.
     if (group.products && group.key !== undefined) return group;
     const old = known.get(groupIdentity(group));
     return old ? replaceEqualDeep(old, group) : group;
@@ -45,10 +46,10 @@ const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
 const beingCooked = [processing, tinged].map(({ id }) => String(id));
 
 type Edit = (groups: ProcessOrderGroup[]) => ProcessOrderGroup[];
-/** What this device has changed of each list since its newest fetch began. */
+/** For each list, what this device has changed since the latest fetch began. */
 const changedMeanwhile = new Map<string, Edit[]>();
 
-/** Fetches a list, and brings it up to what this device has done meanwhile. */
+/** Fetches a list, and repeats in it what this device has changed during the fetch. */
 export async function fetchUnderMoves(
   status: string,
   fetch: () => Promise<ProcessOrderGroup[]>,
@@ -64,7 +65,7 @@ export async function fetchUnderMoves(
   }
 }
 
-/** Rewrites a cached list in one step; one that isn't there or doesn't change is left alone. */
+/** Edits a cached list, and remembers the edit for a fetch in progress. An unchanged list isn't written. */
 function rewrite(client: QueryClient, status: Id, edit: Edit): void {
   changedMeanwhile.get(String(status))?.push(edit);
   const queryKey = orderQueryKeys.processProductList(status);
@@ -73,7 +74,7 @@ function rewrite(client: QueryClient, status: Id, edit: Edit): void {
   if (!edited || edited === groups) return;
   const wasStale = client.getQueryState(queryKey)?.isInvalidated;
   client.setQueryData(queryKey, edited);
-  // An edit of our own makes an outdated list no fresher.
+  // `setQueryData` marks the list as fresh, but an invalidated list must still be fetched again.
   if (wasStale) void client.invalidateQueries({ queryKey, refetchType: 'none' });
 }
 
@@ -110,7 +111,7 @@ export const optimisticRemoveFromProcessingList = (ids: readonly Id[], client?: 
 export const optimisticRemoveFromTingedList = (ids: readonly Id[], client?: Client) =>
   removeIdsFromProcessProductCache(ids, tinged.id, client);
 
-/** Places answered lines into the list of their new status. False: not all found their place, fetch that list. */
+/** Puts answered lines into the list of their new status. Returns false if that list must still be fetched. */
 export function upsertDetailsIntoProcessProductCache(
   answered: ProcessOrderGroup[] | null | undefined,
   ids: readonly Id[],
@@ -128,10 +129,13 @@ export function upsertDetailsIntoProcessProductCache(
 const findList = (client: QueryClient, status: Id) =>
   client.getQueryCache().find({ queryKey: orderQueryKeys.processProductList(status), exact: true });
 
-/** Lists that a move is having fetched again, and whether that will do. */
+/** Lists being fetched again after a change. `isEnough` is false if they must be fetched once more. */
 const restarted = new WeakMap<Query, { isEnough: boolean }>();
 
-/** A list that is on its way by then is left to arrive: under a cook who goes on tapping none ever would. */
+/**
+ * Fetches a list again. If that is already in progress, it is repeated afterwards: restarted at every tap of a busy
+ * cook, it would never finish.
+ */
 async function fetchAgain(client: QueryClient, status: Id): Promise<void> {
   const query = findList(client, status);
   if (!query) return;
@@ -145,8 +149,8 @@ async function fetchAgain(client: QueryClient, status: Id): Promise<void> {
 }
 
 /**
- * Edits kitchen lists so that no fetch that began before the change can bring the old lines back. The edit may answer
- * further statuses whose lists are to be fetched again.
+ * Edits kitchen lists so that a fetch that began before the change can't bring the old lines back. `edit` may return
+ * further statuses whose lists must be fetched again.
  */
 export async function writeProcessProductCacheSafely(
   statuses: readonly Id[],

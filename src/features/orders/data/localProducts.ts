@@ -2,11 +2,11 @@ import type { MenuProduct } from '@/utils/transform/transformProduct';
 
 /** A dish as the product picker shows it. */
 export type PickerProduct = MenuProduct & {
-  /** `canDecimal`: weighed, so that quantities may have decimals. */
+  /** `canDecimal`: sold by weight, so quantities may have decimals. */
   unit?: { id: number; name: string; type: number | string; canDecimal: boolean };
 };
 
-/** The one page that a list out of the local database has. */
+/** A list from the local database. It always has a single page. */
 export type LocalProductPage = {
   data: PickerProduct[];
   total: number;

@@ -30,7 +30,7 @@ const all = { ...lists, ...others };
 let client: QueryClient;
 let stop: (() => void)[];
 
-/** Every key cached and on a screen, but for those that are idle. */
+/** Caches every key. Screens show all of them except the `idle` ones. */
 function cache(order: object | undefined, idle: (keyof typeof all)[] = []) {
   client = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
   for (const [name, queryKey] of Object.entries(all)) {
@@ -54,7 +54,7 @@ const gone = () =>
 
 const atTable = { orderType: 3, status: { id: 7 }, statusId: 7 };
 
-test('a known change touches only lists that showed the order or will show it', () => {
+test('a status change affects only lists that showed the order or will show it', () => {
   cache(atTable, ['serving', 'paid', 'tables']);
   invalidateAfterOrderStatusChange(client, '12', 8);
   expect(stale()).toEqual(['billing', 'anyStatus', 'everything', 'order', 'sameOrder', 'badge']);
@@ -62,12 +62,17 @@ test('a known change touches only lists that showed the order or will show it', 
 });
 
 test.each<[string, object | undefined, number | undefined, string[]]>([
-  ['no new status', atTable, undefined, ['serving', 'billing', 'paid', 'anyStatus', 'everything']],
-  ['no old status', { orderType: 3, statusId: 0 }, 8, ['serving', 'billing', 'paid', 'anyStatus', 'everything']],
-  ['takeaway', { orderType: 0, statusId: 7 }, 5, ['taken', 'everything']],
-  ['a type of null, which reads as takeaway', { orderType: null, statusId: 7 }, 5, ['taken', 'everything']],
-  ['an unknown order', undefined, 8, Object.keys(lists)],
-])('lists after a change with %s', (_, order, status, expected) => {
+  ['to an unknown status', atTable, undefined, ['serving', 'billing', 'paid', 'anyStatus', 'everything']],
+  [
+    'from an unknown status',
+    { orderType: 3, statusId: 0 },
+    8,
+    ['serving', 'billing', 'paid', 'anyStatus', 'everything'],
+  ],
+  ['of a takeaway order', { orderType: 0, statusId: 7 }, 5, ['taken', 'everything']],
+  ['of an order of type null, which counts as takeaway', { orderType: null, statusId: 7 }, 5, ['taken', 'everything']],
+  ['of an unknown order', undefined, 8, Object.keys(lists)],
+])('lists invalidated by a status change %s', (_, order, status, expected) => {
   cache(order);
   invalidateAfterOrderStatusChange(client, 12, status);
   expect(stale().filter((name) => name in lists)).toEqual(expected);
@@ -78,13 +83,13 @@ test.each<[unknown, string[]]>([
   ['2', ['badge', 'reservationBadge']],
   [null, ['badge', 'reservationBadge', 'takenBadge']],
   ['', ['badge', 'reservationBadge', 'takenBadge']],
-])('badges of the type %j', (type, expected) => {
+])('badges invalidated for the type %j', (type, expected) => {
   cache(atTable);
   invalidateOrderBadgeByType(client, type);
   expect(stale()).toEqual(expected);
 });
 
-test('moved dishes renew both orders and the lists, not tables and badges', () => {
+test('moving dishes invalidates both orders and the lists, but no tables or badges', () => {
   cache(atTable);
   invalidateAfterOrderDetailTransfer(client, 12, '120');
   expect(stale()).toEqual([...Object.keys(lists), 'order', 'sameOrder', 'otherOrder']);

@@ -26,7 +26,7 @@ const invalidateDetail = (client: QueryClient, id: Id) =>
 
 export const lookupOrderType = (client: QueryClient, id: Id) => cachedOrder(client, id)?.orderType;
 
-/** The badges that count orders of this type; without a type all of them. Nobody waits for a number on a tab. */
+/** Refetches the badges that count orders of this type, or all badges if the type is missing. Shows no overlay. */
 export function invalidateOrderBadgeByType(client: QueryClient, type: unknown): void {
   const counting = client.getQueryCache().findAll({
     queryKey: orderQueryKeys.all('orderBadge'),
@@ -42,16 +42,16 @@ export function invalidateAfterOrderDetailTransfer(client: QueryClient, fromId: 
   void client.invalidateQueries({ queryKey: orderQueryKeys.all('orderListInfinite') });
 }
 
-/** Fetches again what a screen shows, and drops the rest, so that nothing outdated flashes up when it is opened. */
+/** Refetches what a screen shows, and removes the rest, so that no outdated data flashes up later. */
 function renew(client: QueryClient, predicate: (query: Query) => boolean): void {
   void client.invalidateQueries({ predicate });
   client.removeQueries({ predicate, type: 'inactive' });
 }
 
 /**
- * Lists, table map and badges after any change that can move an order from one list to another. With both the old
- * status (as cached) and the new one known, only the lists that showed the order or will show it are renewed; an order
- * that changes its type moves between the lists of both.
+ * Refreshes order lists, table map and badges after a change that can move an order from one list to another. If both
+ * the old status (from the cache) and the new one are known, only the lists that showed the order or will show it are
+ * refreshed; after a change of type, those of both types.
  */
 export function invalidateOrderLists(
   client: QueryClient,

@@ -1,4 +1,4 @@
-/** What the cache holds of orders, kitchen, payments, tables and menu: the first element of each key. */
+/** The first element of each cache key of orders, kitchen, payments, tables and menu. */
 export type OrderCacheRoot =
   | 'orderList'
   | 'orderListInfinite'
@@ -38,7 +38,7 @@ export type OrderListParams = {
 const text = (id: Id) => String(id ?? '');
 
 export const orderQueryKeys = {
-  /** Reaches every entry of the root. */
+  /** Matches every entry with this first element. */
   all: (root: OrderCacheRoot) => [root] as const,
   orderList: ({ restaurantId, type, status, page }: OrderListParams & { page?: number }) =>
     ['orderList', restaurantId, type, status, page] as const,

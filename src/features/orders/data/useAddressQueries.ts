@@ -21,13 +21,13 @@ export const useProvinceListQuery = () =>
     staleTime: 3_600_000,
   });
 
-/** A place that the search has found; the details follow when it is chosen. */
+/** A place found by the search. Its details are fetched once it is chosen. */
 export type PlacePrediction = { placeId: string; name?: string; address?: string };
 
-/** What the search itself says of a failure; empty when no answer came. */
+/** The search's own error message; missing if no answer came. */
 type PlaceSearchFailure = { message?: string };
 
-/** Places by what was typed, from three characters on. */
+/** Searches for places by the typed text, from three characters on. */
 export const usePlaceSearchQuery = (text: string) =>
   useAppQuery<PlacePrediction[], PlacePrediction[], PlaceSearchFailure>(
     orderQueryKeys.placeSearch(text),
@@ -36,7 +36,7 @@ export const usePlaceSearchQuery = (text: string) =>
         throw {} satisfies PlaceSearchFailure;
       });
       if (status !== 'OK' || !Array.isArray(predictions)) throw { message: error_message } satisfies PlaceSearchFailure;
-      // No client of ours has read them.
+      // The app's HTTP clients remove nulls from answers, but this answer hasn't passed through them.
       return onlyWithFields(withoutNulls(predictions), 'place_id').map(
         ({ place_id, description, structured_formatting }) => ({
           placeId: place_id,

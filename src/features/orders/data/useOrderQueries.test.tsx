@@ -25,7 +25,7 @@ jest.mock('@/services/speech/TTSService', () => ({ TTSService: { speakCancelDish
 jest.mock('@/services/apis/orderApi');
 
 const settled = () => act(async () => {});
-/** What a request is answered from now on. */
+/** Sets the next answers of a request. */
 const answer = (request: (body: never) => unknown, ...bodies: unknown[]) => {
   const mock = request as unknown as jest.Mock;
   for (const data of bodies) mock.mockResolvedValueOnce({ data });
@@ -48,7 +48,7 @@ beforeEach(() => {
 });
 afterAll(() => queryClient.clear());
 
-describe('a cancelled dish', () => {
+describe('cancelling a dish', () => {
   const waiting: ProcessOrderGroup[] = [{ order_id: 1, order_details: [{ id: 5 }, { id: 6 }] }];
   const processing: ProcessOrderGroup[] = [
     { order_id: 1, order_type: 1, order_details: [{ id: 7, product_name: 'Lẩu Thái', quantity: 2 }] },
@@ -75,7 +75,7 @@ describe('a cancelled dish', () => {
     }
   });
 
-  test('leaves the kitchen at once, and is spoken when it was being cooked', async () => {
+  test('a cancelled dish leaves the kitchen’s lists at once, and is read aloud if it was being cooked', async () => {
     answer(api.cancelOrderDetail, { message: 'Đã huỷ' }, {});
     await cancel(7);
     expect([lineIds(2), lineIds(3), refetched]).toEqual([[5, 6], [], []]);
@@ -92,7 +92,7 @@ describe('a cancelled dish', () => {
   test.each([
     [{ success: false, message: 'Món đã lên bàn' }, 'Món đã lên bàn'],
     [{ result: false }, 'Lỗi hệ thống'],
-  ])('refused with %j stays, and is told as a failure', async (body, message) => {
+  ])('a dish stays, and an error is shown, if the service refuses with %j', async (body, message) => {
     answer(api.cancelOrderDetail, body);
     await cancel(7);
     expect(lineIds(3)).toEqual([7]);
@@ -102,11 +102,11 @@ describe('a cancelled dish', () => {
   });
 });
 
-describe('an edited order', () => {
+describe('saving an order', () => {
   const request = { order_id: '12', order_detail: [], update_at: null };
   const detail = keys.orderDetail('12');
 
-  test('is shown as answered; without it the detail is fetched again', async () => {
+  test('a saved order is shown as answered; if the answer contains no order, it is fetched again', async () => {
     queryClient.setQueryData(detail, { code: 'old' });
     answer(api.updateOrder, { data: { order: { id: 12, code: 'new', type: 3 } } }, { data: {} });
     await send(useUpdateOrderMutation, request);
@@ -116,7 +116,7 @@ describe('an edited order', () => {
     expect(staleKeys()).toEqual([detail]);
   });
 
-  test('is not covered by a fetch that began before', async () => {
+  test('a fetch that began before the save doesn’t overwrite the saved order', async () => {
     let arrive: (order: object) => void = () => {};
     queryClient.setQueryData(detail, { code: 'old' });
     const fetch = queryClient.fetchQuery({ queryKey: detail, queryFn: () => new Promise((done) => (arrive = done)) });
@@ -127,7 +127,7 @@ describe('an edited order', () => {
     expect(queryClient.getQueryData(detail)).toMatchObject({ code: 'new' });
   });
 
-  test('is no success as long as the service left dishes alone', async () => {
+  test('no success is shown if the service left some dishes unchanged', async () => {
     answer(api.updateOrder, { data: { order: { id: 12 }, orderDetailNotUpdate: [5] } });
     await send(useUpdateOrderMutation, request);
     expect(showToast).not.toHaveBeenCalled();
@@ -135,10 +135,10 @@ describe('an edited order', () => {
 });
 
 test.each<[string, () => Promise<void>, boolean]>([
-  ['a confirmed order', () => send(useConfirmOrderInfoMutation, { order_id: '12' }), false],
-  ['a new type', () => send(useUpdateOrderInfoMutation, { order_id: '12', type: 0 }), true],
-  ['a new table', () => send(useUpdateOrderTablesMutation, { order_id: '12', table: [4] }), false],
-])('%s renews lists, badges and table map', async (_, write, changesType) => {
+  ['confirming an order', () => send(useConfirmOrderInfoMutation, { order_id: '12' }), false],
+  ['changing an order’s type', () => send(useUpdateOrderInfoMutation, { order_id: '12', type: 0 }), true],
+  ['changing an order’s table', () => send(useUpdateOrderTablesMutation, { order_id: '12', table: [4] }), false],
+])('%s invalidates the lists and badges of the types concerned', async (_, write, changesType) => {
   queryClient.setQueryData(keys.orderDetail('12'), { orderType: 3, statusId: 1 });
   const shown = (types: string) => [
     keys.orderListInfinite({ restaurantId: 1, type: types, status: '1' }),
@@ -151,7 +151,7 @@ test.each<[string, () => Promise<void>, boolean]>([
   expect(left.map(({ queryKey }) => queryKey)).toEqual(changesType ? [] : shown('0,1'));
 });
 
-test('a new takeaway order, type 0, renews the badge of its type and all lists', async () => {
+test('a new takeaway order, type 0, invalidates the badge of its type and all lists', async () => {
   const list = keys.orderList({ restaurantId: 1, type: '3', page: 1 });
   for (const key of [keys.orderBadge(1, '0,1'), keys.orderBadge(1, '3,2'), list]) queryClient.setQueryData(key, 1);
   answer(api.createOrder, { data: 5 });
@@ -160,7 +160,7 @@ test('a new takeaway order, type 0, renews the badge of its type and all lists',
   expect(showToast).not.toHaveBeenCalled();
 });
 
-test('a form tells which order it completes', async () => {
+test('completing an order invalidates the order that the form names', async () => {
   queryClient.setQueryData(keys.orderDetail(12), { orderType: 0 });
   answer(api.completeOrder, {}, {});
   await send(useCompleteOrderMutation, [['payment_photo', { uri: '', name: '', type: '' }]]);
@@ -169,11 +169,11 @@ test('a form tells which order it completes', async () => {
   expect(staleKeys()).toEqual([keys.orderDetail(12)]);
 });
 
-test('the paged list ends with its last page', async () => {
+test('the order list offers no further page after the last one', async () => {
   const page = (current_page: number) => ({ data: [{ id: current_page }], pagination: { current_page, last_page: 2 } });
   const request = answer(api.getOrderList, page(1), page(2));
   const params = { restaurantId: 1, type: '3,2', status: '7' };
-  // Reads every field, as a screen that draws them does.
+  // Reads every field, as a screen does: a change of a field that nobody reads causes no rerender.
   const { result } = renderHook(() => ({ ...useOrderListInfiniteQuery(params) }), { wrapper });
   await settled();
   await act(() => result.current.fetchNextPage());
@@ -194,7 +194,7 @@ test.each([
   expect(result.current.data).toBe(count);
 });
 
-test('the history waits for its flag and for the session', async () => {
+test('an order’s history is fetched only when it is enabled and somebody is signed in', async () => {
   const request = answer(api.getOrderAudits, { data: [] });
   useAuthStore.setState({ isAuthorized: false });
   const { rerender } = renderHook(({ on }: { on: boolean }) => useOrderAuditsQuery('12', on, 3), {

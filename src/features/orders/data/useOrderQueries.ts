@@ -93,12 +93,12 @@ export function useOrderListInfiniteQuery(params: OrderListParams, enabled = tru
     getNextPageParam: ({ pagination }) =>
       pagination && pagination.current_page < pagination.last_page ? pagination.current_page + 1 : undefined,
     enabled: enabled && !!params.restaurantId && !!params.type && isAuthorized,
-    // Here age counts, too: the list is opened anew with each look at the table map.
+    // Also refetches a list that is merely old: it mounts again whenever the person comes back from the table map.
     options: { refetchOnMount: true },
   });
 }
 
-/** Fetched again at each look. Give the id as text, as the routes do. */
+/** Fetched again whenever a screen with the order opens and, by default, when the person comes back to it. */
 export function useOrderDetailQuery(
   { id, refetchOnFocus = 'always' }: { id?: OrderId } & Pick<Renewal, 'refetchOnFocus'>,
   enabled = true,
@@ -111,7 +111,7 @@ export function useOrderDetailQuery(
   });
 }
 
-/** The order's history: its newest 100 entries, gone from memory with the screen. */
+/** The newest 100 entries of the order's history. They leave the cache when the screen closes. */
 export function useOrderAuditsQuery(orderId: OrderId | undefined, enabled: boolean, orderType?: OrderTypeId) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
@@ -124,7 +124,7 @@ export function useOrderAuditsQuery(orderId: OrderId | undefined, enabled: boole
   );
 }
 
-/** How many new orders of these types wait. */
+/** The number of new orders of these types. */
 export function useOrderBadgeQuery({ restaurant_id, type }: Partial<OrderBadgeRequest>, enabled = true) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
@@ -157,7 +157,7 @@ export const useCreateOrderMutation = () =>
     mutationFn: createOrder,
     showToastSuccess: false,
     showToastError: false,
-    // Without an answer the order may exist all the same.
+    // After an error, too: the order may exist although its answer was lost.
     onSettled: (_, _error, { type }) => {
       invalidate('orderList', 'orderListInfinite', 'tableList', 'areaList');
       invalidateOrderBadgeByType(queryClient, type);
@@ -173,8 +173,8 @@ export const useCalculateOrderAmountMutation = () =>
 const renewEverywhere = (_: unknown, request: { order_id: OrderId; type?: OrderTypeId }) =>
   invalidateAfterOrderStatusChange(queryClient, request.order_id, undefined, request.type);
 
-// Changes of the order detail that take effect at once, and its steps: it looks up what has become of a lost one, and
-// tells failures itself. After a refusal the order is fetched as well: it may no longer be what it was.
+// Changes that the order detail sends at once, and the order's next steps. The screen itself shows errors, and looks up
+// whether a change without an answer has arrived. After a refusal the order is fetched again, too: it may have changed.
 
 export const useUpdateOrderInfoMutation = () =>
   useAppMutation({
@@ -197,8 +197,8 @@ export const useRequestProcessOrderMutation = () =>
   useAppMutation({ mutationFn: requestProcessOrder, showToastError: false, onSuccess: invalidateDetail });
 
 /**
- * Shows the order as the service answers it, without a further request. The caller tells failures itself, and which
- * dishes the service left alone: `dishesLeftAlone`.
+ * Shows the order from the answer, without fetching it again. The caller shows errors and says which dishes the service
+ * left unchanged (`dishesLeftAlone`).
  */
 export const useUpdateOrderMutation = () =>
   useAppMutation({
@@ -233,7 +233,7 @@ export const useCancelOrderMutation = () =>
     onSuccess: (_, { order_id }) => invalidateAfterOrderStatusChange(queryClient, order_id, NOW_STATUS.cancel.id),
   });
 
-/** An order without a customer loses its promotions too. */
+/** Removing the customer also removes the order's promotions. */
 export const useRemoveOrderCustomerMutation = () =>
   useAppMutation({
     mutationFn: removeOrderCustomer,
@@ -265,7 +265,7 @@ export const useMaskOrderProductServedMutation = () =>
     },
   });
 
-/** The caller tells failures itself: a deposit whose answer was lost may have been taken. */
+/** The caller shows errors itself: a deposit may have been recorded although its answer was lost. */
 export const useConfirmOrderDepositMutation = () =>
   useAppMutation({
     mutationFn: confirmOrderDeposit,
@@ -314,7 +314,7 @@ const refetchKitchenLists = () =>
       }),
   );
 
-/** Cancels one dish. Resolves to the answer's body, also when the service has refused with a success status. */
+/** Cancels one dish. Resolves to the answer's body, which may be a refusal sent with a success status. */
 export const useCancelOrderDetailMutation = ({
   showToastError = true,
   send = cancelOrderDetail,
@@ -326,7 +326,7 @@ export const useCancelOrderDetailMutation = ({
     showToastError,
     mutationFn: async (request) => (await send(request)).data,
     loadingText: 'Đang hủy món...',
-    // A refusal must not be told as a success.
+    // `onSuccess` shows the toast: the answer may be a refusal.
     showToastSuccess: false,
     onSuccess: async (body, { order_detail_id }) => {
       const refused = isRefused(body);

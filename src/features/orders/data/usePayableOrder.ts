@@ -3,7 +3,7 @@ import { whileLookingUp } from '@/services/query/whileLoading';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useOrderDetailQuery } from './useOrderQueries';
 
-/** Money takes a while to count, and others record transfers for the same order meanwhile. */
+/** Milliseconds. An older order is fetched again: a colleague may have recorded a transfer in the meantime. */
 const FRESH_FOR = 10_000;
 
 /** The order that a screen takes money for. */
@@ -11,7 +11,7 @@ export function usePayableOrder(orderId: string) {
   const query = useOrderDetailQuery({ id: orderId });
   const [openedAt] = useState(() => Date.now());
 
-  /** Fetches the order; rejects when the service can't be asked. */
+  /** Fetches the order; rejects if that fails. */
   const look = (): Promise<OrderDetail> =>
     whileLookingUp('Đang kiểm tra đơn...', async () => (await query.refetch({ throwOnError: true })).data!);
 
@@ -21,8 +21,8 @@ export function usePayableOrder(orderId: string) {
     order: query.data?.id ? query.data : undefined,
     look,
     /**
-     * The order as the service has just told it. One that the phone remembers from before the screen opened may lack a
-     * payment of one's own, which would then pass for the next one.
+     * Resolves to the order if it was fetched after the screen opened and within the last 10 seconds, or else fetches
+     * it. An older copy may lack the person's last payment: that one would then be taken for the payment being sent.
      */
     lookUnlessFresh: async () =>
       query.data && query.dataUpdatedAt >= Math.max(openedAt, Date.now() - FRESH_FOR) ? query.data : look(),

@@ -32,7 +32,7 @@ test("no day ever shows another day's money", async () => {
   expect(queryClient.getQueryData(['myReports', '2024-06-01', '2024-06-01'])).toBeDefined();
 });
 
-test("a session's code has an entry of its own beside the person's session", async () => {
+test('a session fetched by its code and the person’s own session are cached separately', async () => {
   mocked.getHandoverInfo.mockImplementation((params) => answer({ session: { session_code: params?.session_code } }));
   const code = 'BG1';
   renderHook(() => [useHandoverInfoQuery(), useHandoverInfoQuery({ session_code: code })], { wrapper });
@@ -44,7 +44,7 @@ test("a session's code has an entry of its own beside the person's session", asy
 const reading: OrderPayment = { id: 1, proofs: [{ id: 1, url: 'a' }], transfer_info: { status: 'processing' } };
 const read: OrderPayment = { ...reading, transfer_info: { status: 'done' } };
 
-test('pending transfers are asked for every 5 seconds while photos are read, else every minute', async () => {
+test('pending transfers are fetched every 5 seconds while photos are being read, otherwise every minute', async () => {
   mocked.getPendingTransfers
     .mockReturnValueOnce(answer({ items: [reading] }))
     .mockReturnValue(answer({ items: [read] }));
@@ -67,7 +67,7 @@ test('pending transfers are asked for every 5 seconds while photos are read, els
 
 const isStale = (key: unknown[]) => queryClient.getQueryState(key)!.isInvalidated;
 
-test('an order refreshes while its photos are read', async () => {
+test('an order is fetched again while its photos are being read', async () => {
   queryClient.setQueryData(['orderDetail', '1'], {});
   const { rerender } = renderHook((payment: OrderPayment) => useTransferExtractionRefresh([payment]), {
     initialProps: read,
@@ -81,7 +81,7 @@ test('an order refreshes while its photos are read', async () => {
   expect(isStale(['orderDetail', '1'])).toBe(true);
 });
 
-test('answers that take longer than that still arrive', async () => {
+test('an answer that takes longer than the refresh interval still arrives', async () => {
   let receipts = 0;
   const read = () => new Promise<number>((done) => setTimeout(() => done(++receipts), 7000));
   const { result } = renderHook(
@@ -97,7 +97,7 @@ test('answers that take longer than that still arrive', async () => {
   expect(result.current.data).toBe(2);
 });
 
-test('money taken refreshes that order, the lists and what is handed over; a refusal refreshes nothing', async () => {
+test('collecting money invalidates that order, the lists and the handover; a refusal invalidates nothing', async () => {
   const touched = [['orderDetail', '7'], ['orderList', 1], ['pendingTransfers'], ['handoverInfo', null], ['myReports']];
   for (const key of [...touched, ['orderDetail', '8']]) queryClient.setQueryData(key, {});
   const { result } = renderHook(() => useCollectMoneyMutation(), { wrapper });

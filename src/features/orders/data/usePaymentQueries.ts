@@ -28,7 +28,7 @@ import { type OrderCacheRoot, orderQueryKeys } from './orderQueryKeys';
 import { isWaitingForReading } from '../payment/paymentRules';
 
 const handoverRoots: OrderCacheRoot[] = ['handoverInfo', 'myReports'];
-/** All but the order's own detail. */
+/** All data that shows payments, except the order's detail. */
 const moneyRoots: OrderCacheRoot[] = [
   'orderList',
   'orderListInfinite',
@@ -40,16 +40,15 @@ const moneyRoots: OrderCacheRoot[] = [
 const invalidate = (roots: OrderCacheRoot[]) =>
   roots.forEach((root) => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }));
 
-/** After money was taken for an order. */
 export function invalidateAfterPayment(orderId: number | string): void {
   void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(String(orderId)) });
   invalidate(moneyRoots);
 }
 
-/** For photos whose addresses have run out. */
+/** Refetches payments whose photos can't be loaded any more: their addresses have expired. */
 export const invalidateProofs = (): void => invalidate(['receiptDetail', 'pendingTransfers']);
 
-/** The caller tells success and failure itself. */
+/** The caller shows success and errors itself. */
 export const useCollectMoneyMutation = () =>
   useAppMutation({
     mutationFn: collectMoney,
@@ -68,8 +67,8 @@ async function fetchHandoverInfo(params?: { session_code?: string }): Promise<Ha
 }
 
 /**
- * The person's own cash session, or the one of a code, as it is whenever a screen opens. Never shows one session's money
- * while another's loads.
+ * The person's own cash session, or the one with this code, fetched again whenever a screen opens. Never shows the
+ * money of one session while another loads.
  */
 export const useHandoverInfoQuery = (params?: { session_code?: string }, enabled = true) =>
   useAppQuery(orderQueryKeys.handoverInfo(params?.session_code), () => fetchHandoverInfo(params), {
@@ -80,8 +79,8 @@ export const useHandoverInfoQuery = (params?: { session_code?: string }, enabled
   });
 
 /**
- * What the person collected in a range of days, on whatever phone, as it is at each look. Never shows one day's money
- * while another's loads.
+ * What the person has collected on these days, on any phone. Fetched again whenever the screen opens or the person
+ * comes back to it. Never shows the money of one day while another loads.
  */
 export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
   useAppQuery(
@@ -90,13 +89,13 @@ export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
     { enabled, keepData: false, refetchOnFocus: 'always' },
   );
 
-/** After a step of a handover. What was known of one's own session is no longer true, even if no news comes now. */
+/** Call after a handover step. Deletes the person's cached session: it is wrong now, even if a new fetch fails. */
 export function invalidateAfterHandover(): void {
   void queryClient.resetQueries({ queryKey: orderQueryKeys.handoverInfo(), exact: true });
   invalidate(handoverRoots);
 }
 
-/** The caller tells failures itself, once it knows whether the step was taken all the same. */
+/** The caller shows errors itself, after looking up whether the step was taken although its answer was lost. */
 const useHandoverMutation = <Data, Body>(mutationFn: (body: Body) => FnbAnswer<Data>) =>
   useAppMutation<Awaited<FnbAnswer<Data>>, Body>({
     mutationFn,
@@ -113,7 +112,7 @@ export const useCancelHandoverMutation = () => useHandoverMutation<unknown, void
 const READING_INTERVAL = 5_000;
 const IDLE_INTERVAL = 60_000;
 
-/** Transfers that wait for a second person's look, or those that had it. */
+/** Transfers that a second person still has to verify or, with the status "done", those that have a result. */
 export const usePendingTransfersQuery = (
   restaurantId?: number | string | null,
   enabled = true,
@@ -133,10 +132,10 @@ export const usePendingTransfersQuery = (
     },
   );
 
-/** After a transfer's photos, reading or verification have changed: every list may show it. */
+/** Call this after a transfer's photos, reading or verification have changed: any list may show the transfer. */
 export const invalidateTransfers = () => invalidate(['orderDetail', ...moneyRoots]);
 
-/** The caller tells success and failure itself. */
+/** The caller shows success and errors itself. */
 const useTransferMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
   useAppMutation<Answer, Body>({
     mutationFn,
@@ -156,7 +155,7 @@ export function useTransferExtractionRefresh(payments: OrderPayment[]): void {
   useEffect(() => {
     if (!waiting) return;
     const timer = setInterval(() => {
-      // What is still being fetched is left to arrive: over a slow connection nothing else ever would.
+      // A fetch in progress isn't restarted: on a slow connection no answer would ever arrive.
       for (const root of ['orderDetail', 'receiptDetail'] as const)
         void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }, { cancelRefetch: false });
     }, READING_INTERVAL);

@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a search waits for the last letter and keeps the old list until the new one is there', async () => {
+test('a search starts when typing stops, and the old list stays until the new one has loaded', async () => {
   search.mockImplementation(async ({ keySearch }) => [dish(keySearch)]);
   const { result, rerender } = renderHook((text: string) => useProductSearchQuery(1, text), { initialProps: ' ph' });
   const names = () => result.current.data?.data.map(({ name }) => name);
@@ -41,12 +41,12 @@ test('a search waits for the last letter and keeps the old list until the new on
   expect([result.current.isOutdated, names()]).toEqual([false, ['bún bò']]);
   rerender('  ');
   expect([result.current.isOutdated, names()]).toEqual([false, []]);
-  // Without dishes, and yet not without a match.
+  // An empty list doesn't mean "no match" here: the search for this text hasn't finished.
   rerender('bún bò');
   expect([result.current.isOutdated, names()]).toEqual([true, []]);
 });
 
-test('best sellers are those of the restaurant, at the price to pay', async () => {
+test('best sellers are those of the restaurant, with the discounted price if there is one', async () => {
   const productUnit = { id: 4, name: 'Kg', type: '2' };
   bestSellers.mockResolvedValue([
     dish('Tôm', { priceDiscount: 39000, productUnit }),
@@ -67,7 +67,7 @@ test('best sellers are those of the restaurant, at the price to pay', async () =
   ]);
 });
 
-test('best sellers of a menu in memory are there with the first picture', () => {
+test('best sellers from a menu in memory are there at the first render', () => {
   jest.mocked(bestSellersAtHand).mockReturnValue([dish('Tôm')]);
   const { result } = renderHook(() => useBestSellerProductListQuery(3));
   expect(result.current).toMatchObject({ isLoading: false, data: { data: [{ name: 'Tôm' }] } });

@@ -12,7 +12,7 @@ type RestaurantId = number | string | null | undefined;
 const SEARCH_WAIT = 300;
 const nothing: PickerProduct[] = [];
 
-/** When the menu last came. Who has dishes before them keeps those. */
+/** When the menu was last downloaded. Stays the same while `list` has dishes, so that they aren't replaced. */
 function useMenuArrival(list: PickerProduct[] | undefined) {
   const lastUpdate = useStore(menuSyncState, (state) => state.lastUpdate);
   const [arrival, setArrival] = useState(lastUpdate);
@@ -20,7 +20,7 @@ function useMenuArrival(list: PickerProduct[] | undefined) {
   return arrival;
 }
 
-/** The restaurant's best sellers, out of the local menu. */
+/** The restaurant's best sellers, from the local menu. */
 export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
   const [list, setList] = useState(() =>
     restaurantId ? bestSellersAtHand({ restaurantId: String(restaurantId) })?.map(toPickerProduct) : undefined,
@@ -46,11 +46,11 @@ export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
   return { isLoading, data: toLocalProductPage(list ?? nothing, isLoading), isFromLocal: true, isMenuMissing };
 }
 
-/** What a search has found, and by which words. */
+/** The dishes that a search has found, and the text that was searched for. */
 type Found = { list?: PickerProduct[]; keySearch?: string };
 const noSearch: Found = { list: nothing };
 
-/** The restaurant's dishes that match a text, out of the local menu; the last list stays until the next is there. */
+/** Searches the restaurant's dishes in the local menu. The last list stays until the next one is there. */
 export function useProductSearchQuery(restaurantId: RestaurantId, text: string, enabled = true) {
   const keySearch = text.trim();
   const searches = enabled && !!restaurantId && !!keySearch;
@@ -76,12 +76,12 @@ export function useProductSearchQuery(restaurantId: RestaurantId, text: string, 
     isLoading: !list,
     data: list && toLocalProductPage(list),
     isFromLocal: true,
-    /** The list is that of an earlier text. */
+    /** The list still belongs to an earlier text. */
     isOutdated: searches && found.keySearch !== keySearch,
   };
 }
 
-/** Words that fill the picker's search box. The menu sync writes the same entry. */
+/** Keywords that fill the picker's search box when tapped. The menu sync writes the same cache entry. */
 export const useProductFilterListQuery = () => useAppQuery(orderQueryKeys.productFilterList(), getProductFilterList);
 
 /** @public */

@@ -10,7 +10,7 @@ type Id = number | string | null | undefined;
 
 const useIsAuthorized = () => useAuthStore((state) => state.isAuthorized);
 
-// Others seat guests all the time: what is known shows until the service has answered anew.
+// Colleagues seat guests all the time: every screen fetches again, and shows the cached tables until then.
 const alwaysAsked = { staleTime: 0, refetchOnMount: 'always' } as const;
 
 const records = <T>(value: unknown): T[] =>
@@ -36,7 +36,7 @@ export function useTableListQuery({ table_area_id, ...renewal }: { table_area_id
   );
 }
 
-/** What the service knows of a table now. Never from the cache: a new order at a served table would follow. */
+/** Fetches a table, never from the cache: outdated data could lead to a second order for an occupied table. */
 export const fetchTableDetail = async (tableId: number): Promise<TableDetail> =>
   unwrapData(await getTableDetail(tableId));
 

@@ -8,14 +8,14 @@ const { colors, images, values } = R;
 
 type Props = {
   isChosen: boolean;
-  /** Fills the chosen card. */
+  /** The background of the chosen card. */
   color: string;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
   children: ReactNode;
 };
 
-/** One of several choices, two of which share a row. */
+/** One of several choices, shown two in a row. */
 export const ChoiceCard = ({ isChosen, color, style, onPress, children }: Props) => (
   <CTouchable
     accessibilityRole="radio"

@@ -8,7 +8,7 @@ const { colors } = R;
 
 type Props = {
   methods: PaymentMethod[];
-  /** The cashier takes the money of the others. */
+  /** The methods that this person may use; the cashier handles the others. */
   usable: PaymentMethod[];
   chosenId?: number;
   onChoose: (methodId: number) => void;

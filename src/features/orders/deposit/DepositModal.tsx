@@ -57,7 +57,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
   const isPhotoMissing = needsPhoto && !photos.length;
 
   const { confirm, isBusy, isUnsettled, isOutdated } = useDeposit(orderId, payable, (amount) => {
-    // Half of a booking without dishes is nothing either.
+    // The amount is also 0 for half of an order without dishes.
     const message = amount ? 'Đặt cọc thành công' : 'Đã xác nhận đơn, khách không đặt cọc.';
     showToast({ type: 'success', icon: 'success', message });
     sheet.current?.close();
@@ -71,7 +71,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
       request: {
         order_id: orderId,
         amount: amount ?? 0,
-        // The service wants a method also where no money changes hands.
+        // The service requires a method even if no money is taken.
         payment_method: method?.id ?? (option === NONE ? methods[0]?.id : undefined) ?? methodId,
         proofs: needsPhoto ? photos : [],
       },
@@ -111,7 +111,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
         fullWidth
         loading={isBusy}
         disabled={!order || isOutdated || isAddingPhoto || (hasNoMethod && !isUnsettled)}
-        // Still takes a tap, and says then what is missing.
+        // Only looks disabled: a tap tells what is missing.
         style={isPhotoMissing && !isUnsettled && styles.dimmed}
         onPress={press}
       />
@@ -124,7 +124,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
       snapPoint={80}
       showHandle={false}
       enableScroll
-      // Who left now would know nothing of a deposit whose answer gets lost.
+      // Can't be closed while a deposit is being sent: if its answer gets lost, the person must be told.
       busy={isBusy}
       renderFooter={() => footer}
     >
@@ -140,7 +140,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
         <CText type="medium">Số tiền đặt cọc</CText>
         <DepositOptions
           price={total}
-          // A share of the former total is no longer what the card says.
+          // A share chosen for the old total no longer matches its card: the person has to choose again.
           option={isShare(option) && choice.total !== total ? undefined : option}
           onChoose={chooseOption}
           typed={typed}

@@ -12,10 +12,10 @@ const { HALF, FULL, OTHER, NONE } = DEPOSIT_OPTION;
 
 type Props = {
   price: number;
-  /** Missing while it has to be chosen anew. */
+  /** Undefined if the person has to choose again. */
   option?: DepositOption;
   onChoose: (option: DepositOption) => void;
-  /** The other amount, as typed. */
+  /** The text typed for "Số tiền khác". */
   typed: string;
   onType: (text: string) => void;
   inputRef: Ref<TextInput>;

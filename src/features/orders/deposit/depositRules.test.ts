@@ -12,7 +12,7 @@ test.each([
   [OTHER, 250_000, '0', 0],
   [OTHER, 250_000, '', null],
   [OTHER, 250_000, '..', null],
-  // As the number keyboards of some phones allow.
+  // The number keyboards of some phones allow these.
   [OTHER, 250_000, '1,5', null],
   [OTHER, 250_000, '-500', null],
 ])('option %s of %s with "%s" typed is %s', (option, price, typed, amount) =>
@@ -28,6 +28,6 @@ test.each([
   [true, [], []],
   [true, [RECORD_TRANSFER], [2]],
   [true, [RECORD_TRANSFER, COLLECT_MONEY_STAFF], [1, 2]],
-])('reconciled %s, with the rights %s: methods %s', (isReconciled, permissions, ids) =>
+])('with reconciliation %s and the rights %s, a person may use the methods %s', (isReconciled, permissions, ids) =>
   expect(usableDepositMethods([cash, transfer], isReconciled, permissions).map(({ id }) => id)).toEqual(ids),
 );

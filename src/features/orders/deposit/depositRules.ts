@@ -4,11 +4,11 @@ import { ORDER_PERMISSIONS } from '@/utils/permissions';
 export const DEPOSIT_OPTION = { HALF: 0, FULL: 1, OTHER: 2, NONE: 3 } as const;
 export type DepositOption = (typeof DEPOSIT_OPTION)[keyof typeof DEPOSIT_OPTION];
 
-/** Reckoned from the order's total, which colleagues may change meanwhile. */
+/** Whether the deposit is a share of the order's total, which colleagues may change. */
 export const isShare = (option: DepositOption): boolean =>
   option === DEPOSIT_OPTION.HALF || option === DEPOSIT_OPTION.FULL;
 
-/** In dong; null when another amount was chosen and none can be read. Dots may separate the thousands. */
+/** The deposit in dong; null if the typed amount can't be read. Dots may separate the thousands. */
 export function depositAmount(option: DepositOption, price: number, typed: string): number | null {
   if (option === DEPOSIT_OPTION.NONE) return 0;
   if (option === DEPOSIT_OPTION.HALF) return price / 2;

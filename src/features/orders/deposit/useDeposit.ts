@@ -20,15 +20,15 @@ type Deposit = {
   /** The order's total, as it was when the option was chosen. */
   total: number;
   request: DepositRequest;
-  /** The name of its way to pay. */
+  /** The name of the payment method. */
   method?: string;
-  /** What speaks against it: then a press only asks what has become of the last one. */
+  /** Why the deposit can't be sent. A press then only looks up what has become of the last one. */
   problem?: string;
 };
 
 const warn = (message: string, duration?: number) => showToast({ type: 'danger', icon: 'danger', message, duration });
 
-/** What a deposit changes of an order. */
+/** The facts of an order that a deposit changes. */
 const stateOf = (order?: OrderDetail) => [order?.statusId, order?.deposits.length, !!order?.receipt].join();
 
 const moneyOf = ({ request: { amount }, method }: Deposit): TakenMoney[] => (amount ? [{ method, amount }] : []);
@@ -36,7 +36,7 @@ const moneyOf = ({ request: { amount }, method }: Deposit): TakenMoney[] => (amo
 const OUTDATED = new Error('The order has moved on');
 const OTHER_TOTAL = 'Tổng tiền của đơn vừa đổi. Chọn lại số tiền cọc.';
 
-/** Records the deposit of an order once, and tells what has become of it. */
+/** Records the deposit of an order only once, and tells the person the result. */
 export function useDeposit(
   orderId: string,
   { order, look, lookUnlessFresh }: PayableOrderState,
@@ -61,7 +61,7 @@ export function useDeposit(
     send: ({ request }) => mutateAsync(request),
     lookUp: async (deposit, before) => {
       const now = (seen.current = await look());
-      // Without money only the order's state tells.
+      // Without money there is no payment to look for, only the order's new status.
       const isHeld = deposit.request.amount
         ? hasNewOwnPayment(paymentsOfKind('deposit', now.payments), before, userId, moneyOf(deposit))
         : now.statusId === RESERVATION_STATUS.deposited.id && now.deposits.every((deposit) => isKnown(deposit, before));
@@ -85,7 +85,7 @@ export function useDeposit(
       case 'unknown':
         return warn('Chưa rõ tiền cọc đã được ghi hay chưa. Khi có mạng hãy bấm lại để kiểm tra.', 6000);
       case 'notDone':
-        // Perhaps by this very request: whoever sends again may take the money twice.
+        // The order has changed, perhaps by this very request: sending it again could take the money twice.
         if (outcome.error === OUTDATED || (seen.current && stateOf(seen.current) !== stateOf(order)))
           return setIsOutdated(true);
     }
@@ -94,9 +94,9 @@ export function useDeposit(
 
   return {
     isBusy,
-    /** The last press got no answer: the next one first asks what has become of it, whatever is chosen by then. */
+    /** The last press got no answer. The next one first looks that up, whatever is chosen or missing now. */
     isUnsettled,
-    /** The order has moved on meanwhile; nothing more is sent. */
+    /** The order has changed since it was shown; nothing more is sent. */
     isOutdated,
     confirm: (deposit: Deposit) => run(() => work(deposit)),
   };

@@ -19,13 +19,13 @@ type DishRowProps = Extract<MenuRow, { kind: 'dish' }> & {
   onServe?: (id: Id) => void;
 };
 
-/** The parts of a combo are put together anew with each change of any dish. */
+/** Compares a combo's parts by content: their list is created anew with each change of any dish. */
 const isSameRow = (one: DishRowProps, other: DishRowProps) =>
   (Object.keys({ ...one, ...other }) as (keyof DishRowProps)[]).every((name) =>
     name === 'parts' ? JSON.stringify(one.parts) === JSON.stringify(other.parts) : one[name] === other[name],
   );
 
-/** One dish of the order: drawn again only when something of it changes. */
+/** One dish of the order. Rerenders only if something about this dish changes. */
 export const DishRow = memo(
   ({ line, index, parts, from, canEdit, onToggle, onServe, ...rest }: DishRowProps) => (
     <OrderProductItem

@@ -41,7 +41,7 @@ import { CancelledOrderProductPagerView, OrderAuditPagerView, OrderInfoTabView, 
 const { colors, values } = R;
 const TITLE = createTranslator('tab_order')('order');
 const LOADING = createTranslator('common')('loading');
-/** The menu's download doesn't keep dishes from an order that is open. */
+/** Dishes can be added to an open order even while the menu is being downloaded. */
 const NOT_SYNCING = { syncing: false };
 const none: string[] = [];
 
@@ -62,7 +62,7 @@ export function OrderDetailScreen() {
         <Loading size="large" />
       </Unopened>
     );
-  // A query that waits for the session shows what the list knew.
+  // While the query waits for the session, the order is shown as the list had it.
   if (!order && (isError || !row || !orderId))
     return (
       <Unopened>
@@ -86,10 +86,10 @@ export function OrderDetailScreen() {
 type OpenOrderProps = {
   orderId: string;
   order?: OrderDetail;
-  /** What the list knew of it. */
+  /** The order as the list had it. */
   row?: Order;
   fetchedAt: number;
-  /** The order couldn't be fetched anew. */
+  /** The last fetch failed, so the order may have changed. */
   isOutdated: boolean;
   onRefresh: () => Promise<{ isError: boolean }>;
 };
@@ -138,7 +138,7 @@ function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: Op
           style: 'destructive',
           onPress: () => {
             createEditOrderSession({ id: orderId });
-            // Until the screen has been drawn without changes, the guard would ask again.
+            // The guard would ask again until the screen has rerendered without changes.
             setTimeout(leave, 0);
           },
         },

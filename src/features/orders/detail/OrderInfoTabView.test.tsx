@@ -10,7 +10,7 @@ jest.mock('expo-router', () => ({ router: {}, usePathname: () => '/', useFocusEf
 
 isolateEachTest();
 
-test('promotions that can’t be fetched don’t pass for none, and those of a colleague appear with the order', async () => {
+test('promotions that can’t be fetched don’t look like none, and a colleague’s promotion appears once the order has it', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const show = (...names: string[]) => (
     <OrderInfoTabView
@@ -41,7 +41,7 @@ test('promotions that can’t be fetched don’t pass for none, and those of a c
   expect(screen.getByText('Tặng chè')).toBeTruthy();
 });
 
-test('a customer whom a colleague has put in place of the one on the screen isn’t taken off unasked', async () => {
+test('a customer whom a colleague has just set is removed only after a second question', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const of = (id: number, full_name: string) => ({
     id: 7,

@@ -35,7 +35,7 @@ import { useSureStep } from './actions/useSureStep';
 import { mayReplaceCustomer } from './mayReplace';
 
 type Props = {
-  /** What the list knew, until the order is there. */
+  /** The order as the list had it, until it is fetched. */
   order?: Order;
   orderDetail?: OrderDetail;
   editOrderSession: EditOrderSession | null;
@@ -44,15 +44,15 @@ type Props = {
 
 type DateField = 'reservationDate' | 'deliveryDate' | 'takeAwayDate';
 
-/** The order's general facts; those that may be changed have a way to do so. */
+/** The tab "Thông tin chung": the order's general facts. Some can be changed here. */
 export default function OrderInfoTabView({ order: row, orderDetail, editOrderSession: session, permissions }: Props) {
-  // A list row lacks some of what an order in full has.
+  // An order from the list lacks some fields.
   const order: Partial<OrderDetail> = orderDetail ?? (row as Partial<OrderDetail> | undefined) ?? {};
   const orderId = order.id === undefined ? undefined : String(order.id);
   const gates = infoGates(order, permissions);
   const engine = useEnginePromotionsQuery(orderId);
   const promotions = useMemo(() => toPromotionRows(engine.data?.promotions), [engine.data]);
-  // Others apply promotions too, and the order tells of it first.
+  // A colleague's promotion appears in the order first: then the promotions are fetched again.
   const applied = order.applied_promotions?.map(({ name }) => name).join();
   const renewPromotions = useEffectEvent(() => engine.data && !engine.isFetching && void engine.refetch());
   useEffect(() => void renewPromotions(), [applied]);
@@ -179,14 +179,14 @@ const SlowDishes = () => (
   </CText>
 );
 
-/** Asks, naming what the order loses with its customer, and takes the customer off. */
+/** Returns a function that removes the customer, after a question that names what the order would lose. */
 function useRemoveCustomer(order: OrderDetail | undefined, promotions: PromotionRow[]) {
   const { mutateAsync: send } = useRemoveOrderCustomerMutation();
   const orderId = String(order?.id ?? '');
   const take = useSureStep(orderId);
   return () => {
     if (!order) return;
-    // The engine may not have answered.
+    // The promotion engine may not have answered.
     const applied = Math.max(
       promotions.filter((promotion) => promotion.applied).length,
       order.applied_promotions?.length ?? 0,

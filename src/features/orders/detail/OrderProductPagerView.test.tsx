@@ -64,7 +64,7 @@ beforeEach(() => {
   useAuthStore.setState({ permissions });
 });
 
-test('in an order of 40 dishes a further quantity tap redraws that dish alone', async () => {
+test('in an order of 40 dishes, a further quantity tap rerenders only that dish', async () => {
   open(Array.from({ length: 40 }, () => 1));
   fireEvent.press(screen.getByText('Món 2'));
   fireEvent.press(screen.getByLabelText('Tăng'));

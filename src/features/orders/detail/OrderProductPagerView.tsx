@@ -71,7 +71,7 @@ export default function OrderProductPagerView({
   const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<RichListRef>(null);
 
-  // A dish stays open as long as the changes to which it belongs are neither saved nor dropped.
+  // An opened dish closes once the unsaved changes are saved or dropped: `since` is another time then.
   const [opened, setOpened] = useState<{ id: Id; since?: number }>();
   const since = session?.lastTimeCalculatePrice;
   const openId = opened?.since === since ? opened?.id : undefined;
@@ -94,7 +94,7 @@ export default function OrderProductPagerView({
     ({ orderProductId: id }) => onUpdateEditOrderSession({ type: ORDER_EDIT_TYPE.deleteOrderProduct, id, orderId }),
     [onUpdateEditOrderSession, orderId],
   );
-  // The caller's function changes with each of its redraws, the rows' must not.
+  // The caller passes a new function at each render. The rows need a stable one, or all of them would rerender.
   const newestServe = useRef(onMaskOrderProductServed);
   useEffect(() => void (newestServe.current = onMaskOrderProductServed));
   const serve = useCallback((id: Id) => newestServe.current(id), []);
@@ -177,9 +177,10 @@ export default function OrderProductPagerView({
     }
   };
 
-  // The keyboard leaves room for little more than the dish whose quantity is typed: its controls stand at the lower end.
+  // Above the keyboard there is room for little more than one dish. While its quantity is typed, the list scrolls to
+  // its lower end, where its controls are.
   const isTyping = useKeyboardStatus().isShow;
-  /** Of a frame to which the list hasn't scrolled yet: it learns of its own height some moments later. */
+  /** The new height of the frame, until the list has scrolled. The list itself learns its height a moment later. */
   const newHeight = useRef<number>(undefined);
   const showControls = () => {
     const index = rows.findIndex((row) => row.kind === 'dish' && row.line.id === openId);

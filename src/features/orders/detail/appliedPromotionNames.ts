@@ -9,7 +9,7 @@ const nameOf = (record: unknown): string => {
   return typeof name === 'string' ? name.trim() : '';
 };
 
-/** An order's promotions in a few lines, on the menu tab and on the bills. */
+/** The names of an order's promotions in a few lines, for the menu tab and the bills. */
 export function appliedPromotionNames(order: Asked | null | undefined): string[] {
   const applied = Array.isArray(order?.applied_promotions) ? (order.applied_promotions as unknown[]) : [];
   const names = applied.map(nameOf).filter(Boolean);

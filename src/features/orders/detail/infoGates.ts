@@ -3,14 +3,14 @@ import { canActOnOrder, ORDER_PERMISSIONS } from '@/utils/permissions';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
 const { waitingForConfirm, completed, cancel, billConfirmed } = NOW_STATUS;
-/** The highest status in which a reservation's table and time may still change without a right of its own. */
+/** Up to this status a reservation's table and time may be changed without a special right. */
 const LAST_EARLY_RESERVATION_STATUS = 3;
 
 type InfoGate = 'early' | 'lateTime' | 'guests' | 'customer' | 'promotions' | 'note' | 'tables' | 'type' | 'shipping';
 
 type Asked = Partial<Pick<OrderDetail, 'orderType' | 'status' | 'customer' | 'receipt'>>;
 
-/** What of the order's general information may be changed now. */
+/** Which of the order's general facts may be changed now. */
 export function infoGates(order: Asked, permissions: readonly string[] | null): Record<InfoGate, boolean> {
   const status = order.status?.id;
   const isOpen = canActOnOrder(permissions) && !order.receipt?.id && status !== undefined;

@@ -4,7 +4,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
 export type InfoRowKind = OrderInfoItemType | 'invoiceInfo' | 'voucher' | 'takeAwayDate' | 'moveHistory';
 
-/** The information rows of an order, in their order; `row` is what its list knew of it. */
+/** The rows of "Thông tin chung", from top to bottom. `row` is the order as the list had it. */
 export function infoRowKinds(row: Order | undefined, detail: OrderDetail | undefined): InfoRowKind[] {
   const order = detail ?? row;
   if (!order) return [];

@@ -13,7 +13,7 @@ const orderWith = (...beers: number[]) =>
   });
 const beer = newOrderLine({ id: 35, name: 'Bia', price: 25000 } as never);
 
-test('a dish that a look has not shown stays among the changes until the person says whose the new one is', () => {
+test('a dish that may have arrived late stays among the changes until the person says whose it is', () => {
   const session = {
     id: '12',
     updatedOrderProductsAt: 1,

@@ -4,18 +4,21 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { isSavedLine } from '../lines/lineGates';
 import { knownLines, type LostSave, unsavedRest } from './orderEdits';
 
-/** By order, and longer than its screen: whoever leaves and comes back must not order twice either. */
+/** Saves without an answer, by order. They outlast the screen: leaving and coming back must not order dishes twice. */
 const lostSaves = new Map<string, LostSave & { at?: number }>();
 goneWithPerson(() => lostSaves.clear());
 
-/** What is answered takes it back: the save was refused, and only an earlier one may still arrive. */
+/**
+ * Remembers a save that may get no answer. Returns a function that forgets it after a refusal: then only an earlier save
+ * may still arrive.
+ */
 export function noteLostSave(orderId: string, lost: LostSave): () => void {
   const before = lostSaves.get(orderId);
   lostSaves.set(orderId, { ...lost, at: Date.now() });
   return () => void (before ? lostSaves.set(orderId, before) : lostSaves.delete(orderId));
 }
 export const forgetLostSave = (orderId: string) => void lostSaves.delete(orderId);
-/** Since when it isn't known what the order holds; undefined once somebody has looked. */
+/** When the save without an answer was sent; undefined once the order has been fetched since. */
 export const lostSince = (orderId: string): number | undefined => lostSaves.get(orderId)?.at;
 
 /** The unsaved changes to an order, if it is the one that is open. */
@@ -25,8 +28,8 @@ export function sessionOf(orderId: string): EditOrderSession | null {
 }
 
 /**
- * New dishes among the changes that the last look has not shown, and that stand in the order by now: come late, or a
- * colleague's. Only the person can tell.
+ * Returns the names of new dishes that the order lacked when it was last fetched after a lost save, and now has. They
+ * may have arrived late or be a colleague's: only the person can tell.
  */
 export function lateDishes(orderId: string, session: EditOrderSession, order: OrderDetail): string[] {
   const lost = lostSaves.get(orderId);
@@ -37,7 +40,7 @@ export function lateDishes(orderId: string, session: EditOrderSession, order: Or
     .map(({ product }) => product.name);
 }
 
-/** Takes what has arrived out of the unsaved changes, now that the order is known, and answers what is left of them. */
+/** Removes what a lost save has achieved, as `order` shows, from the unsaved changes. Returns the rest. */
 export function settleLostSave(orderId: string, order: OrderDetail): EditOrderSession | null {
   const session = sessionOf(orderId);
   const lost = lostSaves.get(orderId);

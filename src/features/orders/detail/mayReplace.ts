@@ -5,7 +5,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { askWhoseToKeep, type Replaceable } from './askWhoseToKeep';
 
-/** A choice replaces what the order holds: if a colleague has changed that unseen by this phone, the person decides. */
+/** A choice replaces a fact of the order. If a colleague has changed that fact unseen, the person decides. */
 export async function mayReplace(
   seen: OrderDetail,
   fact: Replaceable,
@@ -14,7 +14,7 @@ export async function mayReplace(
 ): Promise<boolean> {
   const { hasEnded } = currentSession();
   const look = whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(seen.id));
-  // Without an answer the change itself will tell.
+  // If the fetch fails, go on: an error of the change itself is shown anyway.
   const theirs = textOf(await look.catch(() => seen));
   if (hasEnded()) return false;
   return [textOf(seen), mine].includes(theirs) || (await askWhoseToKeep([{ fact, theirs, mine }])) === 'mine';

@@ -6,7 +6,7 @@ type MenuRights = {
   canAct: boolean;
   /** New dishes may be added, changed and removed. */
   menuEditable: boolean;
-  /** Dishes that the kitchen knows may be changed. */
+  /** Dishes already sent to the kitchen may be changed. */
   sentDishesEditable: boolean;
 };
 

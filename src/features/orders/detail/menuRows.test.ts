@@ -22,12 +22,12 @@ const orderOf = (statuses: [number, parent?: number][], more: RawOrderDetail = {
 const fresh = { id: '12', updatedOrderProductsAt: null, lastTimeCalculatePrice: 5 };
 const ids = (lines: { id: unknown }[]) => lines.map(({ id }) => id);
 
-test('dishes stand by what is to be done with them, those of a combo with it', () => {
+test('dishes are sorted by what has to be done with them, and a combo’s dishes stay with it', () => {
   const order = orderOf([[5], [2], [3], [7], [1], [4], [6], [3], [5, 8], [2, 8]]);
   expect(ids(shownLines(order))).toEqual([6, 5, 3, 4, 8, 9, 10, 2, 1]);
 });
 
-test('a session shows its own lines, those it removes too', () => {
+test('unsaved changes show their own lines, including removed ones', () => {
   const order = orderOf([[2], [5]]);
   const added = { id: 'New_1', product: dish, edited: true } as unknown as OrderProduct;
   const [first, second] = order.orderProducts;
@@ -49,35 +49,45 @@ const edited = { ...fresh, updatedOrderProductsAt: 9 };
 
 test.each<[string, ReturnType<typeof orderOf>, typeof edited | null, string[]]>([
   ['dishes and their total', orderOf([[5]]), null, ['dish', 'addDishes', 'bill']],
-  ['changed dishes', orderOf([[5]]), edited, ['dish', 'addDishes', 'recalculate', 'bill']],
-  ['dishes that left', orderOf([[5]], { transferred_out: [move] }), null, ['dish', 'movedOut', 'addDishes', 'bill']],
+  ['changed dishes, not yet in the total', orderOf([[5]]), edited, ['dish', 'addDishes', 'recalculate', 'bill']],
   [
-    'nothing but dishes that left, and the money paid for them',
+    'dishes, and others moved to another order',
+    orderOf([[5]], { transferred_out: [move] }),
+    null,
+    ['dish', 'movedOut', 'addDishes', 'bill'],
+  ],
+  [
+    'all dishes moved to another order, and money paid in advance',
     orderOf([], { transferred_out: [move], ...paidInAdvance }),
     null,
     ['movedOut', 'transfer', 'deposit'],
   ],
-  ['nothing but a deposit', orderOf([], { deposits: [deposit] }), null, []],
-  ['a deposit', orderOf([[5]], { deposits: [deposit] }), null, ['dish', 'addDishes', 'bill', 'deposit', 'remaining']],
+  ['a deposit without dishes', orderOf([], { deposits: [deposit] }), null, []],
   [
-    'a deposit and a recorded transfer',
+    'dishes and a deposit',
+    orderOf([[5]], { deposits: [deposit] }),
+    null,
+    ['dish', 'addDishes', 'bill', 'deposit', 'remaining'],
+  ],
+  [
+    'dishes, a deposit and a recorded transfer',
     orderOf([[5]], paidInAdvance),
     null,
     ['dish', 'addDishes', 'bill', 'transfer', 'stillDue', 'deposit'],
   ],
-])('%s', (_, order, session, kinds) => {
+])('rows of the menu tab: %s', (_, order, session, kinds) => {
   expect(menuRows(order, session, true).map(({ kind }) => kind)).toEqual(kinds);
 });
 
 test.each([
   [undefined, 15000],
   ['12000', 12000],
-])('with %s from the service, %i is to be paid after the deposit', (remaining_amount, amount) => {
+])('with a remaining amount of %s from the service, %i is due after the deposit', (remaining_amount, amount) => {
   const order = orderOf([[5]], { deposits: [deposit], remaining_amount });
   expect(menuRows(order, null, true).at(-1)).toMatchObject({ amount });
 });
 
-test('below the total of unsaved dishes stands what is to be paid of that total', () => {
+test('the amount due for unsaved dishes is calculated from their new total', () => {
   const reconciled = { restaurant: { id: 1, name: '', configuration }, payments: [deposit, transfer] };
   const dueOf = (more: RawOrderDetail) => {
     const order = orderOf([[5]], { deposits: [deposit], remaining_amount: 15000, ...more });

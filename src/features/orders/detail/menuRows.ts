@@ -12,7 +12,7 @@ import { movedInFrom } from '../move/moveTexts';
 
 const { newOrder, canceled } = PROCESS_PRODUCT_STATUS;
 
-/** The dishes to show: what the waiter can carry out comes first, what is done last. A combo's dishes go with it. */
+/** Sorts the dishes to show: those ready to be served first, served ones last. A combo's dishes stay with it. */
 export function shownLines(order: OrderDetail, session?: EditOrderSession | null): OrderProduct[] {
   const source: OrderProduct[] = session?.orderProducts ? Object.values(session.orderProducts) : order.orderProducts;
   const lines = source.filter(({ statusId }) => statusId !== canceled.id);
@@ -52,7 +52,7 @@ function dishRows(order: OrderDetail, lines: OrderProduct[]): MenuRow[] {
     key: String(line.id),
     line,
     index,
-    // The service makes lines of a combo's dishes once it has been saved.
+    // Before a combo is saved, its dishes have no lines of their own.
     parts: parts.get(line.id) ?? line.product?.productSetItems,
     from: from.get(String(line.id)),
   }));
@@ -61,7 +61,7 @@ function dishRows(order: OrderDetail, lines: OrderProduct[]): MenuRow[] {
 function moneyRows(order: OrderDetail, session: EditOrderSession | null | undefined): MenuRow[][] {
   const bill = shouldShowOrderBill(session?.bill ?? order.bill);
   const newTotal = session?.bill?.totalPrice;
-  /** The service knows what is due for the order as it was saved; unsaved dishes have a total of their own. */
+  /** The service's amount is due for the order as it was saved. With unsaved dishes, the new total counts. */
   const dueOr = (saved: number) =>
     typeof newTotal === 'number' ? Math.max(0, billTotal({ ...order, totalPrice: newTotal })) : saved;
   const isOutdated =
@@ -87,7 +87,7 @@ function moneyRows(order: OrderDetail, session: EditOrderSession | null | undefi
   ];
 }
 
-/** Everything under the menu tab, from the dishes to what is still to be paid; empty when there is nothing to tell. */
+/** All rows of the menu tab, from the dishes to the amount still due; empty if there is nothing to show. */
 export function menuRows(
   order: OrderDetail,
   session: EditOrderSession | null | undefined,

@@ -45,14 +45,14 @@ const sessionWith = (...lines: OrderProduct[]): EditOrderSession => ({
 });
 const edit = (line: OrderProduct | undefined, change: Partial<OrderProduct>) => ({ ...line!, ...change, edited: true });
 
-test('a session holds edits once it has more than it began with', () => {
+test('a session has edits once it has more fields than at its start', () => {
   expect([null, fresh, { ...fresh, numbOfGuest: 4 }].map(hasEdits)).toEqual([false, false, true]);
 });
 
 describe('what a save sends', () => {
   const order = orderWith(saved(1), saved(2));
 
-  test('edited lines alone, new ones without an id, and what the order keeps', () => {
+  test('a save sends only edited lines, new ones without an id, and the facts that the order keeps', () => {
     const [first, second] = order.orderProducts;
     const session = sessionWith(edit(first, { quantity: 3, sellingUnitCount: 5 }), second!, added('New_1'));
     expect(buildOrderUpdate('12', order, session)).toEqual({
@@ -80,33 +80,33 @@ describe('what a save sends', () => {
   });
 
   test.each<[string, EditOrderSession, string[]]>([
-    ['nothing', fresh, []],
-    ['lines that nobody touched', sessionWith(...order.orderProducts), []],
-    ['the note as it was', { ...fresh, note: 'Ghế cao' }, []],
-    ['another note', { ...fresh, note: '' }, ['note']],
-    ['as many guests', { ...fresh, numbOfGuest: 4 }, []],
+    ['no edits', fresh, []],
+    ['unchanged lines', sessionWith(...order.orderProducts), []],
+    ['an unchanged note', { ...fresh, note: 'Ghế cao' }, []],
+    ['a deleted note', { ...fresh, note: '' }, ['note']],
+    ['an unchanged number of guests', { ...fresh, numbOfGuest: 4 }, []],
     ['more guests', { ...fresh, numbOfGuest: 5 }, ['update']],
     ['more guests and a note', { ...fresh, numbOfGuest: 5, note: 'Sinh nhật' }, ['note', 'update']],
-  ])('%s', (_, session, parts) => {
+  ])('requests for a save with %s', (_, session, parts) => {
     expect(Object.keys(buildOrderUpdate('12', order, session))).toEqual(parts);
   });
 
   test.each([
-    ['its own time', {}, '2030-01-02', '18:30:00'],
-    ['the chosen time', { deliveryDate: '2030-01-03T12:15:00.000Z' }, '2030-01-03', '19:15:00'],
-    ['no time', {}, undefined, undefined],
-  ])('a delivery goes with %s', (_, held, date, time) => {
+    ['its earlier time if no other is chosen', {}, '2030-01-02', '18:30:00'],
+    ['the time chosen for it', { deliveryDate: '2030-01-03T12:15:00.000Z' }, '2030-01-03', '19:15:00'],
+    ['no time if it has none', {}, undefined, undefined],
+  ])('a delivery is saved with %s', (_, held, date, time) => {
     const booking_time = date && '2030-01-02 18:30:00';
     const delivery = orderOf({ type: 1, address: 'x', booking_time, order_details: [saved(1)] });
     const { update } = buildOrderUpdate('12', delivery, { ...sessionWith(added('New_1')), ...held });
     expect([update!.date, update!.time, 'table' in update!]).toEqual([date, time, false]);
   });
 
-  // Returned bottles are off the lines from billing on, but not off those of a session that began before.
+  // From billing on, quantities are shown without returned bottles, but not in a session that began before.
   test.each([
     [8, 5],
     [9, 2],
-  ])('returned units count again in status %i', (status_id, shown) => {
+  ])('a save counts returned units, too, if the edit began in status %i', (status_id, shown) => {
     const billed = orderOf({ status_id, order_details: [saved(1, { quantity: 5, returned_quantity: 3 })] });
     expect(billed.orderProducts[0]!.quantity).toBe(shown);
     const session = sessionWith(edit(billed.orderProducts[0], { note: 'lạnh' }));
@@ -115,7 +115,7 @@ describe('what a save sends', () => {
   });
 });
 
-test('prices go by number, those of a combo’s dishes too, but not of what is taken off', () => {
+test('a price request numbers its dishes, includes those of a combo and leaves out cancelled ones', () => {
   const lines = [
     added('New_1'),
     added('New_2', { reasonCancel: 'Hết' }),
@@ -142,40 +142,50 @@ describe('after an answer got lost', () => {
   test.each<[string, OrderProduct[], ReturnType<typeof orderOf>, (string | number)[][] | null]>([
     ['a dish that has arrived is not ordered again', [added('New_1')], orderWith(saved(1), saved(2), saved(3)), null],
     [
-      'nor one that was cancelled at once',
+      'a dish that has arrived and been cancelled is not ordered again',
       [added('New_1')],
       orderWith(saved(1), saved(2), saved(3, { status: 6 })),
       null,
     ],
-    ['a dish that has not arrived stays', [added('New_1')], order, [['New_1', 2]]],
+    ['a dish that has not arrived is kept for the next save', [added('New_1')], order, [['New_1', 2]]],
     [
-      'one arrival answers for one dish',
+      'one dish that has arrived counts for only one of two equal dishes',
       [added('New_1'), added('New_2')],
       orderWith(saved(1), saved(2), saved(3)),
       [['New_2', 2]],
     ],
     [
-      "another phone's dish answers for none of mine",
+      'a dish isn’t taken for one with another quantity or note from another phone',
       [added('New_1')],
       orderWith(saved(1), saved(2), saved(3, { quantity: 1 }), saved(4, { note: 'lạnh' })),
       [['New_1', 2]],
     ],
-    ['a changed line', [edit(first, { quantity: 5 })], orderWith(saved(1, { quantity: 5 }), saved(2)), null],
-    ['an unchanged line', [edit(first, { quantity: 5 })], order, [[1, 5]]],
-    ['a cancelled line', [edit(second, { reasonCancel: 'Hết' })], orderWith(saved(1), saved(2, { status: 6 })), null],
-    ['a line that is still there', [edit(second, { reasonCancel: 'Hết' })], order, [[2, 2]]],
-  ])('%s', (_, lines, found, expected) => {
+    [
+      'a saved quantity is not sent again',
+      [edit(first, { quantity: 5 })],
+      orderWith(saved(1, { quantity: 5 }), saved(2)),
+      null,
+    ],
+    ['an unsaved quantity is kept for the next save', [edit(first, { quantity: 5 })], order, [[1, 5]]],
+    [
+      'a saved cancellation is not sent again',
+      [edit(second, { reasonCancel: 'Hết' })],
+      orderWith(saved(1), saved(2, { status: 6 })),
+      null,
+    ],
+    ['an unsaved cancellation is kept for the next save', [edit(second, { reasonCancel: 'Hết' })], order, [[2, 2]]],
+  ])('after a lost answer: %s', (_, lines, found, expected) => {
     const session = sessionWith(...lines);
     expect(linesOf(unsavedRest(session, aboutToSave(order, session), found))).toEqual(expected);
   });
 
-  test('a raise is not saved because a colleague had raised the dish as far before it was sent', () => {
+  test('a changed quantity doesn’t count as saved if a colleague had set the same quantity before', () => {
     const session = sessionWith(edit(first, { quantity: 3 }));
     const theirs = orderWith(saved(1, { quantity: 3, updated_at: 'theirs' }), saved(2));
     expect(linesOf(unsavedRest(session, aboutToSave(theirs, session), theirs))).toEqual([[1, 3]]);
   });
 
-  test('what was changed since then changes the dish that has arrived', () => {
+  test('an edit made after a lost save changes the dish that has arrived', () => {
     const lost = aboutToSave(order, sessionWith(added('New_1')));
     const since = sessionWith(added('New_1', { quantity: 3 }), added('New_2', { note: 'lạnh' }));
     const rest = unsavedRest(since, lost, orderWith(saved(1), saved(2), saved(3)));
@@ -185,14 +195,14 @@ describe('after an answer got lost', () => {
     ]);
   });
 
-  test('a dish that was dropped and added anew is ordered once', () => {
+  test('a dish that was dropped after a lost save and added again is ordered only once', () => {
     const lost = aboutToSave(order, sessionWith(added('New_1')));
     const arrived = orderWith(saved(1), saved(2), saved(3));
     expect(unsavedRest(sessionWith(added('New_2')), lost, arrived)).toBeNull();
     expect(linesOf(unsavedRest(sessionWith(added('New_1'), added('New_2')), lost, arrived))).toEqual([['New_2', 2]]);
   });
 
-  test('a dish that arrives after the first look is found by the next', () => {
+  test('a dish that arrives after the first look-up is found by the next one', () => {
     const session = sessionWith(added('New_1'), added('New_2', { note: 'lạnh' }));
     const lost = aboutToSave(order, session);
     const half = orderWith(saved(1), saved(2), saved(3));
@@ -203,18 +213,23 @@ describe('after an answer got lost', () => {
   });
 
   test.each<[string, Partial<EditOrderSession>, RawOrderDetail, string[]]>([
-    ['guests that are noted', { numbOfGuest: 6 }, { slot: 6 }, []],
-    ['guests that are not', { numbOfGuest: 6 }, {}, ['numbOfGuest']],
+    ['a saved number of guests is not sent again', { numbOfGuest: 6 }, { slot: 6 }, []],
+    ['an unsaved number of guests is kept for the next save', { numbOfGuest: 6 }, {}, ['numbOfGuest']],
     [
-      'a time that is noted',
+      'a saved time is not sent again',
       { reservationDate: '2030-01-02T11:30:00.000Z' },
       { type: 2, booking_time: '2030-01-02 18:30:00' },
       [],
     ],
-    ['a time that is not', { reservationDate: '2030-01-02T11:30:00.000Z' }, { type: 2 }, ['reservationDate']],
-    ['a note that is there', { note: 'Sinh nhật' }, { note: 'Sinh nhật' }, []],
-    ['a note that is not', { note: 'Sinh nhật' }, {}, ['note']],
-  ])('%s', (_, held, found, left) => {
+    [
+      'an unsaved time is kept for the next save',
+      { reservationDate: '2030-01-02T11:30:00.000Z' },
+      { type: 2 },
+      ['reservationDate'],
+    ],
+    ['a saved note is not sent again', { note: 'Sinh nhật' }, { note: 'Sinh nhật' }, []],
+    ['an unsaved note is kept for the next save', { note: 'Sinh nhật' }, {}, ['note']],
+  ])('after a lost answer: %s', (_, held, found, left) => {
     const session = { ...fresh, ...held };
     const rest = unsavedRest(session, aboutToSave(order, session), orderOf(found));
     expect(Object.keys(rest ?? fresh).slice(3)).toEqual(left);

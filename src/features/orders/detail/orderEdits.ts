@@ -6,14 +6,14 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { isSameChoice, toCartLine } from '../lines/dishChoice';
 
-/** A session begins with its order's id and two times. Each edit adds a field, also one that is taken back later. */
+/** A session begins with its order's id and two times. Each edit adds a field, which stays after an undo. */
 const FIELDS_AT_START = 3;
 export const hasEdits = (session: EditOrderSession | null | undefined): session is EditOrderSession =>
   !!session && Object.keys(session).length > FIELDS_AT_START;
 
 const DATE_FIELDS = { 0: 'takeAwayDate', 1: 'deliveryDate', 2: 'reservationDate', 3: undefined } as const;
 
-/** The session's date for orders of this type; guests who are here already have none. */
+/** The date chosen in the session for orders of this type. Guests who are already here need none. */
 export function heldDate(orderType: OrderDetail['orderType'], session: EditOrderSession): string | undefined {
   const field = orderType === undefined ? undefined : DATE_FIELDS[orderType];
   return field && session[field];
@@ -35,7 +35,7 @@ function toRequestLine(line: OrderProduct): UpdatedOrderLine {
 
 const hasInfoEdits = (order: OrderDetail, session: EditOrderSession) =>
   (session.numbOfGuest !== undefined && session.numbOfGuest !== order.numbOfGuest) ||
-  // The session holds texts, the order times: whoever picked a date means it.
+  // A chosen date always counts as a change: the session has a text and the order a time, so they aren't compared.
   !!(session.reservationDate || session.deliveryDate || session.takeAwayDate) ||
   (!!session.tables && JSON.stringify(session.tables) !== JSON.stringify(order.tables));
 
@@ -64,7 +64,7 @@ export function buildOrderUpdate(orderId: string, order: OrderDetail, session: E
   return save;
 }
 
-/** The dishes to price, numbered as they stand. */
+/** Builds the request for the price of the dishes, without cancelled ones. */
 export function amountRequest(orderId: string, lines: readonly OrderProduct[]): CalculateOrderAmountRequest {
   const request: CalculateOrderAmountRequest = { order_id: orderId };
   lines
@@ -75,14 +75,15 @@ export function amountRequest(orderId: string, lines: readonly OrderProduct[]): 
   return request;
 }
 
-/** What was sent when an answer got lost, and the dishes that the order was known to hold by then. */
+/** The lines sent with a save whose answer got lost, and the ids of all lines that the order had before. */
 export type LostSave = { lines: OrderLines; known: ReadonlySet<number | string> };
 
 export const knownLines = (order: OrderDetail) =>
   new Set([...order.orderProducts, ...order.cancelledOrderProducts].map(({ id }) => id));
 
 export function aboutToSave(order: OrderDetail, session: EditOrderSession): LostSave {
-  // The service leaves alone what somebody has changed since the edit began: if it looks as wanted later, that is theirs.
+  // The service ignores a change to a line that somebody else has changed since the edit began. If such a line looks as
+  // wanted later, it was their change.
   const isTaken = ({ id, updatedAt }: OrderProduct) =>
     typeof id !== 'number' || order.orderProducts.some((line) => line.id === id && line.updatedAt === updatedAt);
   const lines = editedLines(session).filter(isTaken);
@@ -90,14 +91,14 @@ export function aboutToSave(order: OrderDetail, session: EditOrderSession): Lost
 }
 
 /**
- * After a save whose answer got lost: what of the session the order, as fetched since, doesn't hold yet, or null when
- * it holds all. A dish that has arrived must not be ordered again.
+ * After a save without an answer: returns the changes that the newly fetched order doesn't contain yet, or null if it
+ * contains all. A dish that has arrived must not be ordered again.
  */
 export function unsavedRest(session: EditOrderSession, lost: LostSave, order: OrderDetail): EditOrderSession | null {
   const arrived: OrderProduct[] = [...order.orderProducts, ...order.cancelledOrderProducts].filter(
     (line) => !line.parentId && !lost.known.has(line.id),
   );
-  // Who has dropped the changes since then may have added the same dish anew.
+  // The person may have dropped the changes since then and added the same dish again.
   const dropped = Object.values(lost.lines).filter(({ id }) => !session.orderProducts?.[id]);
   const sentAs = (line: OrderProduct) => lost.lines[line.id] ?? dropped.find((each) => isSameChoice(each, line));
 
@@ -112,7 +113,7 @@ export function unsavedRest(session: EditOrderSession, lost: LostSave, order: Or
     if (place < 0) return [line];
     const saved = arrived.splice(place, 1)[0]!;
     if (isSameChoice(line, sent!)) return [];
-    // Changed since it was sent: the saved line takes the change.
+    // Edited since it was sent: the edit now applies to the saved line.
     const { id, statusId, updatedAt } = saved;
     return [{ ...saved, ...line, id, statusId, updatedAt }];
   });

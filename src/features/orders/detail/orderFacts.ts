@@ -3,7 +3,7 @@ import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { heldDate, orderDate } from './orderEdits';
 
-/** What several phones may change of one order beside its dishes, as texts that can be shown and compared. */
+/** What several phones may change in one order besides its dishes. Texts, so that they can be shown and compared. */
 export type OrderFact = 'note' | 'guests' | 'time' | 'tables';
 export type OrderFacts = Partial<Record<OrderFact, string>>;
 
@@ -21,7 +21,7 @@ export const factsOf = (order: OrderDetail): OrderFacts => ({
   tables: tableText(order.tables),
 });
 
-/** What this phone would make of them. */
+/** The facts that this phone has changed, as a save would make them. */
 export function editedFacts({ orderType }: OrderDetail, session: EditOrderSession | null): OrderFacts {
   const { note, numbOfGuest, tables } = session ?? {};
   const at = session && heldDate(orderType, session);
@@ -33,7 +33,7 @@ export function editedFacts({ orderType }: OrderDetail, session: EditOrderSessio
   };
 }
 
-/** The changes without those of these facts. */
+/** Returns the changes without those to the given facts. */
 export function withoutFacts(session: EditOrderSession, facts: readonly OrderFact[]): EditOrderSession {
   const rest = { ...session };
   if (facts.includes('note')) delete rest.note;

@@ -17,13 +17,13 @@ const orderOf = (type: OrderTypeId, status_id: number, more: object = {}) =>
 test.each<[string, ReturnType<typeof orderOf>, string[], menu: boolean, sent: boolean]>([
   ['new', orderOf(3, 1), [act, sent], true, false],
   ['new and paid', orderOf(3, 1, { receipt }), [act], true, false],
-  ['new, of somebody who takes no orders', orderOf(3, 1), [late, sent], false, false],
-  ['confirmed, without the right', orderOf(3, 2), [act], false, false],
-  ['serving', orderOf(3, 7), [act, late, sent], true, true],
-  ['serving and paid', orderOf(3, 7, { receipt }), [act, late, sent], false, false],
-  ['bill asked for', orderOf(3, 8), [act, late, sent], false, true],
+  ['new, without the right to take orders', orderOf(3, 1), [late, sent], false, false],
+  ['confirmed, without the right to edit it then', orderOf(3, 2), [act], false, false],
+  ['being served', orderOf(3, 7), [act, late, sent], true, true],
+  ['being served, but paid', orderOf(3, 7, { receipt }), [act, late, sent], false, false],
+  ['waiting for the bill', orderOf(3, 8), [act, late, sent], false, true],
   ['paid', orderOf(3, 10), [act, late, sent], false, false],
-])('dishes of an order: %s', (_, order, permissions, menuEditable, sentDishesEditable) => {
+])('which dishes may be edited if the order is %s', (_, order, permissions, menuEditable, sentDishesEditable) => {
   expect(menuRights(order, permissions)).toMatchObject({ menuEditable, sentDishesEditable });
 });
 
@@ -36,12 +36,12 @@ const guest = { customer: { id: 3, name: 'Linh' } };
 test.each<[string, ReturnType<typeof orderOf>, string[], string[]]>([
   ['a new delivery', orderOf(1, 1), [act], ['early', 'guests', 'customer', 'promotions', 'note', 'type', 'shipping']],
   ['a confirmed reservation', orderOf(2, 2, guest), [act], ['early', 'guests', 'promotions', 'note', 'tables']],
-  ['served guests', orderOf(3, 7, guest), [act, time], ['lateTime', 'guests', 'promotions', 'note', 'tables']],
-  ['an order that is paid for, without receipt', orderOf(3, 10), [act, time], ['note']],
-  ['a receipt', orderOf(3, 7, { receipt }), [act, time], []],
+  ['an order being served', orderOf(3, 7, guest), [act, time], ['lateTime', 'guests', 'promotions', 'note', 'tables']],
+  ['a paid order without a receipt', orderOf(3, 10), [act, time], ['note']],
+  ['an order with a receipt', orderOf(3, 7, { receipt }), [act, time], []],
   ['a cancelled order', orderOf(3, 6), [act, time], []],
-  ['a reader', orderOf(3, 1), [time], []],
-])('information of %s', (_, order, permissions, gates) => {
+  ['a new order, without the right to take orders', orderOf(3, 1), [time], []],
+])('fields that may be edited: %s', (_, order, permissions, gates) => {
   expect(open(order, permissions)).toEqual(gates);
 });
 
@@ -49,17 +49,21 @@ const collect = 'staff.order.common.collect_money';
 const prepaid = (prepaid_mode_enabled: unknown) => ({ restaurantConfig: { prepaid_mode_enabled } as never });
 
 test.each<[string, Parameters<typeof canViewTemporaryBill>[0], boolean]>([
-  ['billing', { orderType: 3, statusId: 9 }, true],
-  ['serving', { orderType: 3, statusId: 7 }, false],
-  ['serving, paid first', { orderType: '3', statusId: '7', ...prepaid(1) }, true],
-  ['serving, the flag as text', { orderType: 3, statusId: 7, ...prepaid('1') }, false],
-  ['new, paid first', { orderType: 2, statusId: 1, ...prepaid(true) }, false],
-  ['a takeaway', { orderType: 0, statusId: 2 }, true],
-  ['a takeaway without status', { orderType: 0, statusId: '' }, false],
-  ['with a receipt', { orderType: 0, statusId: 2, receipt }, false],
-  ['without the right', { orderType: 0, statusId: 2, permissions: [act] }, false],
-  ['without permissions', { orderType: 0, statusId: 2, permissions: collect }, false],
-])('the temporary bill, %s', (_, asked, expected) => {
+  ['is open while billing', { orderType: 3, statusId: 9 }, true],
+  ['is closed while serving', { orderType: 3, statusId: 7 }, false],
+  ['is open while serving, where guests pay first', { orderType: '3', statusId: '7', ...prepaid(1) }, true],
+  [
+    'is closed while serving, if the setting “guests pay first” is the text “1”',
+    { orderType: 3, statusId: 7, ...prepaid('1') },
+    false,
+  ],
+  ['is closed for a new order, even where guests pay first', { orderType: 2, statusId: 1, ...prepaid(true) }, false],
+  ['is open for a takeaway that is being cooked', { orderType: 0, statusId: 2 }, true],
+  ['is closed for a takeaway without status', { orderType: 0, statusId: '' }, false],
+  ['is closed once there is a receipt', { orderType: 0, statusId: 2, receipt }, false],
+  ['is closed without the right', { orderType: 0, statusId: 2, permissions: [act] }, false],
+  ['is closed if the permissions are one text', { orderType: 0, statusId: 2, permissions: collect }, false],
+])('the temporary bill %s', (_, asked, expected) => {
   expect(canViewTemporaryBill({ permissions: [collect], ...asked })).toBe(expected);
 });
 

@@ -8,7 +8,7 @@ const history = { key: 'OrderAuditPagerView', label: 'Lịch sử' } as const;
 
 type Asked = Pick<OrderDetail, 'statusId' | 'cancelledOrderProducts' | 'returnedOrderProducts'>;
 
-/** The tabs of the order detail. Cancelled and returned dishes matter from the bill on, not once it is closed. */
+/** Cancelled and returned dishes have a tab from status 8 up, so not in completed (5) and cancelled (6) orders. */
 export function orderTabs(order: Asked | undefined, showsHistory: boolean) {
   const isBilled = Number(order?.statusId) >= NOW_STATUS.requestingBill.id;
   const hasUnpaid = !!(order?.cancelledOrderProducts.length || order?.returnedOrderProducts.length);

@@ -4,12 +4,12 @@ import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { useCalculateOrderAmountMutation } from '../data/useOrderQueries';
 import { amountRequest } from './orderEdits';
 
-/** Prices the dishes of the edit session; its bill shows them until they are saved. */
+/** Fetches the amounts for the unsaved dishes. The session's bill shows them until the dishes are saved. */
 export function useOrderAmount(orderId: string) {
   const { mutate, isPending } = useCalculateOrderAmountMutation();
   const calculate = useCallback(
     (_: string, lines: OrderProduct[]) => {
-      // Dishes that change while the answer is on its way need another.
+      // The time before the request: dishes that change while it is in progress need another calculation.
       const lastTimeCalculatePrice = Date.now();
       mutate(amountRequest(orderId, lines), {
         onSuccess: (answer) => {

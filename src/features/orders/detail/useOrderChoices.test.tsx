@@ -30,7 +30,7 @@ async function choose(held: RawOrderDetail) {
   await wait(10);
 }
 
-test('guests whom a colleague has moved meanwhile are moved on only by who knows it', async () => {
+test('guests whom a colleague has moved are moved again only after a question', async () => {
   await choose(at('01', '02'));
   expect(send).not.toHaveBeenCalled();
   const [, message, buttons] = alert.mock.calls[0]!;
@@ -40,13 +40,13 @@ test('guests whom a colleague has moved meanwhile are moved on only by who knows
   expect(send.mock.calls[0]![0]).toEqual({ order_id: '7', table: [3] });
 });
 
-test('whom nobody has moved, moves without a question', async () => {
+test('guests whom nobody else has moved are moved without a question', async () => {
   await choose(at('01'));
   expect(alert).not.toHaveBeenCalled();
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test('nobody moves in the name of whoever signs in during the look', async () => {
+test('guests aren’t moved if another person signs in during the look-up', async () => {
   const held = choose(at('01'));
   useAuthStore.setState({ accessToken: 'Hùng' });
   await held;

@@ -31,7 +31,7 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
   const takeAddress = useSureStep(orderId);
   const takeTables = useSureStep(orderId);
 
-  // What was chosen before this screen opened was meant for another.
+  // Choices made before this screen opened were meant for another screen.
   useEffect(() => useOrderPendingStore.getState().clearAllPending(), []);
 
   usePendingChoice(
@@ -74,13 +74,13 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
     'pendingTables',
     async (tables) => {
       const table = idsOf(tables);
-      // The service may name them in another order.
+      // The service may list the tables in a different sequence.
       const isTaken = (now: OrderDetail) => [...table].sort().join() === idsOf(now.tables).sort().join();
       if (!table.length || !order || isTaken(order)) return;
       if (!(await mayReplace(order, 'tables', namesOf(tables), (now) => namesOf(now.tables)))) return;
       const send = async () => {
         await updateTables({ order_id: orderId, table });
-        // A save names the order's tables: it must not move the guests back.
+        // Each save also sends the order's tables: with the old ones still cached, it would move the guests back.
         queryClient.setQueryData<OrderDetail>(
           orderQueryKeys.orderDetail(orderId),
           (shown) => shown && { ...shown, tables: transformTableList(tables) },

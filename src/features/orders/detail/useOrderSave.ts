@@ -52,22 +52,22 @@ const askIfArrived = (names: string[]) =>
 const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
 
 /**
- * Saves the unsaved changes of an order. A save whose answer gets lost may have worked: nothing is sent again until the
- * order has been fetched, and what it holds by then is no longer among the changes. A dish that turns up only later may
- * be a colleague's: the person is asked.
+ * Saves the unsaved changes of an order. If the answer gets lost, the save may still have worked: nothing is sent again
+ * until the order has been fetched, and changes that it contains by then count as saved. A dish that appears only later
+ * may be a colleague's, so the person is asked.
  */
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {
   const seen = useSeenFacts(shown, edits);
   const { isBusy, run } = useBusy();
   const { isInFront, whenInFront } = useInFront();
-  // The product picker has a copy of the changes, and gives it back right after it has closed.
+  // The product picker works on a copy of the changes and writes it back right after it has closed.
   const afterPicker = useEffectEvent((work: () => void) =>
     isInFront() ? work() : whenInFront(() => setTimeout(work, 0)),
   );
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { pressThrough } = useSureWrite({
-    // The note goes first: the order's own save answers with the order as it is after both.
+    // The note is sent first, so that the answer to the order's own save contains it.
     send: async ({ note, update }: OrderSave) => {
       const { throwIfEnded } = currentSession();
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
@@ -75,11 +75,11 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
       return update && updateOrder(update);
     },
     lookUp: () => look(orderId),
-    // What is left of a lost save is reckoned anew each time, in `lostSaves`.
+    // No save counts as a repetition of an earlier one: `lostSaves` works out what is left of a lost save.
     isSame: () => false,
   });
 
-  // Whatever fetches the order tells what has become of a lost save.
+  // Any fetch of the order shows what has become of a lost save.
   useEffect(() => {
     const since = lostSince(orderId);
     const fetchedAt = queryClient.getQueryState(orderQueryKeys.orderDetail(orderId))?.dataUpdatedAt ?? 0;
@@ -90,7 +90,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     });
   }, [orderId, shown, isBusy]);
 
-  // Who has left the order meanwhile needs no new session for it.
+  // Nobody needs a new session for an order that they have left.
   const startAnew = () => {
     if (sessionOf(orderId)) useOrderEditStore.getState().createEditOrderSession({ id: orderId });
   };
@@ -99,7 +99,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     const request = buildOrderUpdate(orderId, order, session);
     if (request.note === undefined && !request.update) return startAnew();
 
-    // Before it goes out: if the person has to sign in again meanwhile, they come back to these changes.
+    // Noted before it is sent: if the person has to sign in again, they come back to these changes.
     const takeBack = noteLostSave(orderId, aboutToSave(order, session));
     const outcome = await pressThrough(request);
     switch (outcome?.kind) {
@@ -119,7 +119,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     }
   }
 
-  /** What is to be saved of the changes, now that the order may hold a colleague's; nothing when the person looks again. */
+  /** Asks about facts that a colleague has changed, too. Resolves to the changes to save; undefined to go back. */
   async function agree(now: OrderDetail, session: EditOrderSession): Promise<EditOrderSession | undefined> {
     const { unchanged, conflicts } = compareFacts(seen, editedFacts(now, session), factsOf(now), ['note']);
     const choice = conflicts.length ? await askWhoseToKeep(conflicts) : 'mine';
@@ -128,7 +128,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     return withoutFacts(session, [...unchanged, ...dropped]);
   }
 
-  /** The order is fetched first: a save names its tables, guests and hour, which others may have changed. */
+  /** The order is fetched first: a save also sends its tables, guests and time, which others may have changed. */
   async function save(session: EditOrderSession): Promise<void> {
     const { hasEnded } = currentSession();
     const isLost = lostSince(orderId) !== undefined;

@@ -10,13 +10,13 @@ const isAbout = (record: { id?: number | string } | null | undefined, orderId: s
   !!record && String(record.id) === orderId;
 
 /**
- * The unsaved changes to the order that is in front; null until they can be made. Pickers and editors find session and
- * order in the store, which holds one of each: an order that a push opens over this one takes them, and gives them
- * back when it closes.
+ * Returns the unsaved changes to this order; null until changes can be made. Pickers and editors read changes and order
+ * from the store, which has room for a single order. If a push opens another order over this one, that order replaces
+ * them, and restores them when it closes.
  */
 export function useOrderSession(orderId: string, order: OrderDetail | undefined): EditOrderSession | null {
   const isFocused = useScreenFocused();
-  // The order beneath learns late that another lies over it: the two would take the store from each other for ever.
+  // `isFocused` turns false late when another order opens over this one: the two would keep replacing each other.
   const { isInFront } = useInFront();
   const stored = useOrderEditStore((state) => state.editOrderSession);
   const isStored = isAbout(stored, orderId);
@@ -42,7 +42,7 @@ export function useOrderSession(orderId: string, order: OrderDetail | undefined)
     return () => {
       const { editOrderSession: own } = useOrderEditStore.getState();
       if (!isAbout(own, orderId)) return;
-      // A session that has run out closes the order, not the person: their changes wait for them.
+      // If an expired sign-in has closed the order, its changes stay until the person has signed in again.
       if (hasEdits(own) && !useAuthStore.getState().accessToken) return;
       useOrderEditStore.setState({ editOrderSession: covered, orderDetail: covered && orderDetail });
     };

@@ -5,8 +5,8 @@ import { useScreenFocused } from '@/utils/useScreenFocused';
 import { editedFacts, factsOf, type OrderFact, type OrderFacts } from './orderFacts';
 
 /**
- * The order's facts as the person last saw them. One that they are changing stays as it was when they began: the order
- * may be renewed under an open editor, and under their change.
+ * The order's facts as the person last saw them. When the order is fetched again, the old facts stay while an editor
+ * covers it, and those that the person has edited stay until they are saved or dropped.
  */
 export function useSeenFacts(order: OrderDetail | undefined, session: EditOrderSession | null): OrderFacts {
   const isInFront = useScreenFocused();

@@ -34,7 +34,7 @@ const readTime = (text?: string) => {
   return Number.isNaN(time.getTime()) ? undefined : time;
 };
 
-/** Changes the time and the guests of an order; the order's own screen sends them. */
+/** Changes the time and the number of guests of an order. The order's own screen saves them. */
 export function OrderEditInfoModal() {
   const { orderId, code = '', context, hideDate, ...params } = useLocalSearchParams<Params>();
   const { sheet, onClose, closeThen } = useSheetRoute();
@@ -132,7 +132,7 @@ type Changes = { time?: Date; numbOfGuest?: number };
 
 function putIntoNewOrder(orderType: number | undefined, { time, numbOfGuest }: Changes): void {
   const { setReservationDate, setDeliveryDate, setNumbOfGuest } = useCreateOrderStore.getState();
-  // A new order has one time for deliveries and takeaways.
+  // A new order keeps the time of a takeaway as `deliveryDate`, too.
   if (time) (orderType === ORDER_TYPE.reservation ? setReservationDate : setDeliveryDate)(time);
   if (numbOfGuest) setNumbOfGuest(numbOfGuest);
 }

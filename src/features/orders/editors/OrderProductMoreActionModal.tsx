@@ -11,7 +11,7 @@ import { fromRouteParam } from '@/utils/routeParams';
 
 type Dish = { name?: string; product?: { name?: string } | null };
 
-/** What can be done with a dish line. Nobody has left a way to cancel it here: "Huỷ món" only closes the sheet. */
+/** What can be done with a dish line. "Huỷ món" only closes the sheet: nothing here can cancel the dish. */
 export function OrderProductMoreActionModal() {
   const dish = fromRouteParam<Dish>(useLocalSearchParams<{ orderProduct?: string }>().orderProduct);
   const { sheet, onClose, closeThen } = useSheetRoute();

@@ -62,7 +62,7 @@ function OrderProductNoteContent({ note, onSave, onClose }: ContentProps) {
           multiline
           accessibilityLabel="Ghi chú"
           placeholder="Nhập ghi chú cho món..."
-          // Quick notes may make it longer than what may be typed.
+          // Quick notes may make the text longer than what may be typed.
           maxLength={Math.max(LONGEST, value.length)}
           value={value}
           onChangeText={setNewValue}

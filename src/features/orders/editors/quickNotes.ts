@@ -11,7 +11,7 @@ export const QUICK_NOTES = [
   'Chín kỹ',
 ] as const;
 
-/** Adds the quick note, or takes it out where it stands between commas. */
+/** Adds the quick note, or removes it if it is already there. As part of a longer phrase it stays. */
 export function toggleQuickNote(note: string, quickNote: string): string {
   const text = note.trim();
   if (text.includes(quickNote))

@@ -11,15 +11,15 @@ export type NoteTarget = {
   id?: string;
   isOrderNote?: boolean;
   isNewOrder?: boolean;
-  /** The opener has left a function for the line in the store. */
+  /** The store has a function that saves the notes of this line. */
   hasOnSaveNote?: boolean;
   orderProduct?: OrderProduct;
 };
 
-/** Ids travel as text; those of saved orders and lines are numbers. */
+/** Route parameters are texts, but the ids of saved orders and lines are numbers. */
 const toId = (text: string) => (/^[1-9]\d*$/.test(text) ? Number(text) : text);
 
-/** Hands the note to whoever keeps it until the order is sent. */
+/** Stores the note where the order's unsaved changes are kept, or passes it to the line's own function. */
 export function saveNote(
   { orderId, id, isOrderNote, isNewOrder, hasOnSaveNote, orderProduct }: NoteTarget,
   note: string,

@@ -120,7 +120,7 @@ const diffRow = (row: OrderAuditDiffRow, last: boolean) => (
   <HrmInfoRow label={row.label} layout={row.stacked ? 'stacked' : 'inline'} value={diffValue(row)} last={last} />
 );
 
-/** An empty value shows nothing here, not a dash. */
+/** The empty `View` keeps the row from showing a dash for an empty value. */
 const itemRow = (item: OrderAuditItem, last: boolean) => (
   <HrmInfoRow
     label={item.name}

@@ -36,7 +36,7 @@ type Props = { orderId: string; orderType?: OrderTypeId; onPressEntry: PressEntr
 
 const ERROR_TEXT = 'Kiểm tra kết nối mạng rồi thử lại';
 
-/** What was done to the order, by day. Most who open an order never look: it is loaded only on request. */
+/** What was done to the order, by day. Loaded only on request, since most people never look at it. */
 export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }: Props) {
   const [isWanted, setIsWanted] = useState(false);
   const { data, isFetching, isError, refetch } = useOrderAuditsQuery(orderId, isWanted, orderType);
@@ -84,7 +84,7 @@ export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }
           <HrmSectionCard
             key={entries[0]!.key}
             title={title}
-            // On a small phone the day needs its room.
+            // On a small phone the day needs the icon's space.
             icon={isNarrow ? undefined : 'calendar-outline'}
             iconTone="brand"
             right={<HrmStatusPill tone="info" label={`${entries.length} thao tác`} />}

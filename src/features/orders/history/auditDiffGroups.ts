@@ -94,7 +94,7 @@ export function buildDiffGroups(action: OrderAuditActionKey, row: OrderHistoryRo
   );
 }
 
-/** A new order has one thing to show beside its dishes: where it was opened. */
+/** For a new order, the only thing to show besides its dishes is the table. */
 export function newOrderGroups(row: OrderHistoryRow, items: OrderAuditItem[]): OrderAuditDiffGroup[] {
   const value = text(row.table_to);
   if (!items.length || value === undefined) return [];

@@ -3,7 +3,7 @@ import { isRecord } from '@/utils/isRecord';
 import { PROCESS_PRODUCT_STATUS, type OrderTypeId } from '@/utils/orders/orderConstants';
 import { getOrderStatusById } from '@/utils/transform/getOrderStatusById';
 
-// Each reads one field of a history row; what can't be read is undefined.
+// These functions read single fields of a history row. What can't be read is undefined.
 
 export type OrderType = OrderTypeId | null | undefined;
 export type Maybe = string | undefined;
@@ -28,7 +28,7 @@ export const orderStatus = (id: unknown, orderType: OrderType): Maybe =>
 export const dishStatus = (id: unknown): Maybe =>
   Object.values(PROCESS_PRODUCT_STATUS).find((row) => row.id === id)?.title;
 
-/** A wall-clock time as written, held in the UTC fields of a date; undefined when there is no such time. */
+/** A time as written, without a time zone, stored in the UTC fields of a date. Undefined if there is no such time. */
 export function wallClock(parts: Maybe[]): Date | undefined {
   const [year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0] = parts.map((part) => Number(part ?? 0));
   const date = new Date(Date.UTC(year, month - 1, day, hour, minute, second));

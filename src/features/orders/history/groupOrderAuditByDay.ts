@@ -3,7 +3,7 @@ import type { OrderAuditEntry } from './orderAuditEntry';
 
 const WEEKDAYS = ['Chủ Nhật', 'Thứ Hai', 'Thứ Ba', 'Thứ Tư', 'Thứ Năm', 'Thứ Sáu', 'Thứ Bảy'];
 
-/** The device's calendar day, `back` days before the instant. */
+/** The calendar day on the phone, `back` days before `now`. */
 function localDay(now: Date, back = 0): string {
   return dayOf(new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate() - back)));
 }

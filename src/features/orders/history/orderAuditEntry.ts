@@ -1,6 +1,6 @@
 import type { HrmTone } from '@/theme/hrmTones';
 
-/** One row of an order's history as the service sends it; whatever can't be read is left out. */
+/** One row of an order's history as the service sends it. Fields that can't be read are ignored. */
 export type OrderHistoryRow = Record<string, unknown>;
 
 export type OrderAuditItem = {
@@ -20,7 +20,7 @@ export type OrderAuditPill = { label: string; tone: HrmTone };
 export type OrderAuditDiffRow = {
   field: string;
   label: string;
-  /** A ready text, in place of `from` and `to`. */
+  /** Shown instead of `from` and `to`. */
   value?: string;
   from?: string;
   to?: string;

@@ -57,7 +57,7 @@ export type DiffForm = 'text' | 'count' | 'money' | 'bookingTime' | 'orderStatus
 
 type DiffField = {
   label: string;
-  /** `hidden`: says that it changed, never from what to what. */
+  /** `hidden` says that the field has changed, but doesn't show its values. */
   form: DiffForm | 'hidden';
   /** Long text, shown under its label. */
   stacked?: true;

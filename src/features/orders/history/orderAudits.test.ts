@@ -64,12 +64,12 @@ test.each<[string, OrderHistoryRow, string | undefined]>([
 test('an order status has no name while the type of the order is unknown', () =>
   expect(entry('UPDATE_ORDER_STATUS', { status_from: 8, status_to: 9 }).detail).toBeUndefined());
 
-test('rows that nobody can read, repeated rows and empty updates give no entry', () => {
+test('unreadable and repeated rows, and updates without changes, give no entry', () => {
   expect(toOrderAuditEntries(undefined)).toEqual([]);
   const rows = [
     null,
     row('constructor', { id: 7 }),
-    // Seen, though it shows nothing.
+    // Gives no entry, but its id counts as seen.
     row('UPDATE_ORDER', { id: 7, items: [{}], changes: [{ field: 'x' }], diff: [diff('x', 1, 2)] }),
     row('COMPLETE_ORDER', { id: '7' }),
     row('COMPLETE_ORDER', { id: 8 }),
@@ -79,7 +79,7 @@ test('rows that nobody can read, repeated rows and empty updates give no entry',
   expect(hasAuditDetail(entries[0]!)).toBe(false);
 });
 
-test('time is shown as written, and who did it', () => {
+test('an entry shows who did it, and the time as written', () => {
   expect(entry('COMPLETE_ORDER')).toMatchObject({
     meta: 'Thảo · 23:30',
     day: '2024-06-01',
@@ -101,11 +101,11 @@ test.each([
   ['2024-06-01', '00:00 01/06/2024'],
   [' chiều nay ', 'chiều nay'],
   ['2024-13-01 18:30:00', '2024-13-01 18:30:00'],
-])('a booking time %p shows as %p', (to, shown) =>
+])('a booking time %p is shown as %p', (to, shown) =>
   expect(entry('UPDATE_ORDER_INFO', { changes: [{ field: 'booking_time', to }] }).fields[0]!.to).toBe(shown),
 );
 
-test('differences stand by dish, then the order, in the order of the field tables', () => {
+test('differences are grouped by dish, then for the order, with their fields in a fixed order', () => {
   const { diffGroups } = entry(
     'UPDATE_ORDER',
     {
@@ -167,12 +167,12 @@ test.each([
   ['TRANSFER_ORDER_DETAIL_OUT', 'removed', 'Chuyển đi'],
   ['TRANSFER_ORDER_DETAIL_OUT', 'added', 'Thêm'],
   ['UPDATE_ORDER', 'removed', 'Bỏ'],
-])('a dish line on %s that was %s: %s', (action, kind, label) => {
+])('in %s, a dish line that was %s is labelled %s', (action, kind, label) => {
   const [group] = entry(action, { diff: [lineDiff(5, 'Phở', 'quantity', null, null, kind)] }).diffGroups;
   expect(group).toMatchObject({ pill: { label }, rows: [] });
 });
 
-test('the detail is covered once every dish has its group', () => {
+test('the detail counts as covered only if each of its dishes has a group', () => {
   const more = { items: [dish(' Phở', 1), dish('Bún', 1)], diff: [lineDiff(5, 'Phở', 'status', 2, 3)] };
   expect(entry('REQUEST_PROCESS', more).detailCovered).toBe(false);
   expect(entry('REQUEST_PROCESS', more).detailLines).toEqual([' Phở × 1', 'Bún × 1']);
@@ -181,7 +181,7 @@ test('the detail is covered once every dish has its group', () => {
   expect(entry('UPDATE_ORDER', both).detailCovered).toBe(false);
 });
 
-test('the sheet lists nothing twice', () => {
+test('the sheet doesn’t repeat dishes and fields that the differences already show', () => {
   const sections = auditSheetSections(
     entry('UPDATE_ORDER', {
       items: [dish('Phở ', 2, 1), dish('Bún', 2, 1)],
@@ -198,14 +198,14 @@ test('the sheet lists nothing twice', () => {
   expect(sections.fields.map(({ label }) => label)).toEqual(['Ghi chú']);
 });
 
-test('a new order shows its table once it has dishes', () => {
+test('the entry of a new order shows its table only if it has dishes', () => {
   expect(entry('CREATE_ORDER', { table_to: ' A1 ', items: [dish('Phở', 1)] }).diffGroups).toEqual([
     { key: 'order', rows: [{ field: 'tables', label: 'Bàn', value: 'A1' }] },
   ]);
   expect(entry('CREATE_ORDER', { table_to: 'A1' }).diffGroups).toEqual([]);
 });
 
-test("days stand in the order of their first row, named by the device's calendar", () => {
+test('days are in the order of their first rows, and “Hôm nay” is the phone’s day', () => {
   const at = (created_at: string) => row('COMPLETE_ORDER', { created_at });
   const entries = toOrderAuditEntries([
     at('2024-06-02 00:10:00'),

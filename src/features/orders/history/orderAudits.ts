@@ -119,7 +119,7 @@ export function toOrderAuditEntries(
   });
 }
 
-/** What the change sheet draws of an entry; nothing that a difference group shows is listed twice. */
+/** The sections of the change sheet. Dishes and fields that are already shown as differences aren't listed again. */
 export function auditSheetSections({ diffGroups, items, fields }: OrderAuditEntry) {
   const itemGroups = itemGroupsOf(diffGroups);
   const orderGroup = diffGroups.find(({ key }) => key === 'order');

@@ -11,7 +11,7 @@ type Props = {
   title?: string;
   disabled?: boolean;
   onPress?: () => void;
-  /** What is changed, for who doesn't see the row: "Thay đổi khách hàng". */
+  /** For screen readers: also says what is changed, as in "Thay đổi khách hàng". */
   accessibilityLabel?: string;
 };
 

@@ -11,7 +11,7 @@ type Props = {
   title: string;
   /** Puts the change button at the right of the value. */
   onChange?: (() => void) | false;
-  /** What else stands there. */
+  /** Other controls at the right of the value. */
   control?: ReactNode;
   children?: ReactNode;
 };

@@ -18,7 +18,7 @@ type Props = {
   customer?: Partial<Customer> | null;
   editable?: boolean;
   removable?: boolean;
-  /** Asks before it removes: the row doesn't. */
+  /** Must ask for confirmation: the row doesn't. */
   onRemove?: () => void;
 };
 

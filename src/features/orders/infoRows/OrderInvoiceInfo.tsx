@@ -5,7 +5,7 @@ import { InfoRow } from './InfoRow';
 
 type Order = Partial<Pick<OrderDetail, 'order_payment' | 'customer' | 'receipt'>>;
 
-/** The VAT invoice that an order asks for; nothing when it asks for none. */
+/** The VAT invoice that the order asks for, if any. */
 export function OrderInvoiceInfo({ orderDetail }: { orderDetail?: Order | null }) {
   const { order_payment, customer, receipt } = orderDetail ?? {};
   const facts: InvoiceFacts = {

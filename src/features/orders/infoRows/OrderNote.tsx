@@ -4,9 +4,9 @@ import { InfoRow, InfoText } from './InfoRow';
 type Props = {
   note?: string | null;
   editable?: boolean;
-  /** Of an open order. */
+  /** Only for an open order. */
   orderId?: number | string;
-  /** Marks a new order; the note sheet itself stores what is written. */
+  /** Only marks a new order. It is never called: the note sheet stores the note itself. */
   onChange?: (note: string) => void;
 };
 

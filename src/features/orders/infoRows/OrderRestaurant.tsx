@@ -6,7 +6,7 @@ import { EmptyInfoRow, InfoRow, InfoText } from './InfoRow';
 type Props = {
   restaurant?: PickedRestaurant | null;
   editable?: boolean;
-  /** Another restaurant would cost the order its dishes. */
+  /** Asks before another restaurant is chosen, since that removes the order's dishes. */
   needConfirmWhenUpdate?: boolean;
 };
 

@@ -9,7 +9,7 @@ import { tableLine } from './tableLine';
 type Props = {
   tables?: readonly PickedTable[] | null;
   restaurant?: PickedRestaurant | null;
-  /** Of an open order: its own tables aren't taken. */
+  /** Only for an open order: its own tables can be chosen although they are occupied. */
   orderId?: number | string;
   editable?: boolean;
 };

@@ -21,7 +21,7 @@ type Props = {
   editable?: boolean;
   dateTime?: DateTime | null;
   onDateChange?: (dateTime: Date) => void;
-  /** Opens the caller's own way of changing it. */
+  /** Used without `onDateChange`: the caller opens its own picker. */
   onRequestChange?: () => void;
 };
 

@@ -14,7 +14,7 @@ const { colors, values } = R;
 type Props = {
   orderType?: OrderTypeId | null;
   editable?: boolean;
-  /** Without it the new order takes the type. */
+  /** Without `onChange`, the type of the new order is set. */
   onChange?: (orderType: OrderTypeId) => void;
 };
 

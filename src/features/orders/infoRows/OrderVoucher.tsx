@@ -9,22 +9,22 @@ import { RemoveButton } from './RemoveButton';
 
 const { colors, values } = R;
 
-/** What the row reads of a promotion. */
+/** The fields of a promotion that this row uses. */
 type Promotion = { key: string; name: string; rewardText: string; applied: boolean; removable: boolean };
 
 type Props<Row extends Promotion> = {
   rows?: readonly Row[] | null;
   editable?: boolean;
-  /** Promotions want a customer, and the order has none. */
+  /** The order has no customer, which promotions need. */
   missingCustomer?: boolean;
   orderId?: number | string;
-  /** Removes the promotion and tells how that went. */
+  /** Removes the promotion, and shows an error if that fails. */
   onRemove?: (row: Row) => void;
-  /** A set takes no promotions beside it. */
+  /** The order has a combo, which can't be combined with promotions. */
   hasCombo?: boolean;
-  /** A removal is under way. */
+  /** A promotion is being removed. */
   busy?: boolean;
-  /** They couldn't be fetched: asks again. */
+  /** Given if the promotions couldn't be fetched: fetches them again. */
   onRetry?: () => void;
 };
 

@@ -9,9 +9,9 @@ const { colors, values } = R;
 type Props = {
   numbOfGuest?: number | null;
   editable?: boolean;
-  /** With it the count is typed in the row. */
+  /** If given, the number is typed in the row. */
   onChange?: (count: number) => void;
-  /** Opens the caller's own way of changing it. */
+  /** Used without `onChange`: the caller opens its own editor. */
   onRequestChange?: () => void;
 };
 

@@ -8,7 +8,7 @@ const { colors, values } = R;
 
 type Props = { tables?: readonly PickedTable[] | null; editable?: boolean; onRequestChange?: () => void };
 
-/** The names alone, changed elsewhere. @public */
+/** Shows only the names. The caller opens its own picker. @public */
 export const ReservationTable = ({ tables, editable = false, onRequestChange }: Props) => (
   <InfoRow
     title="Bàn/Phòng"

@@ -1,4 +1,4 @@
-/** The count that a typed text stands for; nothing for a text that the field doesn't take. */
+/** Reads a typed number of guests. Undefined means that the field doesn't accept the text. */
 export function readGuestCount(text: string): number | undefined {
   if (text === '') return 0;
   if (text.startsWith('0')) return undefined;

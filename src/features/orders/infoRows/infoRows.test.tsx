@@ -21,11 +21,11 @@ const call = 'Gọi khách hàng';
 const remove = 'Bỏ khách hàng khỏi đơn';
 
 test.each([
-  ['read', {}, [call]],
+  ['neither changed nor removed', {}, [call]],
   ['changed', { editable: true }, [change]],
   ['removed', { removable: true }, [call, remove]],
-  ['both', { editable: true, removable: true }, [change, call, remove]],
-])('a customer who can be %s', (_, rights, expected) => {
+  ['changed and removed', { editable: true, removable: true }, [change, call, remove]],
+])('the buttons beside a customer who can be %s', (_, rights, expected) => {
   const onRemove = jest.fn();
   render(<OrderCustomer customer={{ id: 3, name: 'Lan', phone: '0911' }} onRemove={onRemove} {...rights} />);
   expect(buttons()).toEqual(expected);
@@ -33,7 +33,7 @@ test.each([
   expect(buttons()).toEqual(expected.filter((label) => label !== call));
 });
 
-test('the guest count takes what is typed as far as it is one', () => {
+test('the guest count accepts only numbers, and an empty field becomes 1 when it is left', () => {
   expect(['', '0', '12', '1.000', 'a'].map(readGuestCount)).toEqual([0, undefined, 12, 1000, undefined]);
   const onChange = jest.fn();
   render(<ReservationGuest numbOfGuest={0} editable onChange={onChange} />);
@@ -45,7 +45,7 @@ test('the guest count takes what is typed as far as it is one', () => {
   expect(onChange).not.toHaveBeenCalled();
 });
 
-test('a place of the other kind than the first says so itself', () => {
+test('a room after a table is named with “Phòng”, a table after a room with “Bàn”', () => {
   const [table, room, other] = [
     { id: 1, name: '1', type: 1 },
     { id: 2, name: 'VIP', type: 2 },
@@ -56,7 +56,7 @@ test('a place of the other kind than the first says so itself', () => {
   expect(tableLine([room!, other!])).toEqual(['Phòng', 'VIP, B']);
 });
 
-test('a time is a day and then a time of day; who dismisses a dialog changes nothing', async () => {
+test('a time is picked in two dialogs, first the day; dismissing either changes nothing', async () => {
   const now = new Date('2026-03-31T23:45:00+07:00');
   jest.useFakeTimers({ now });
   const onDateChange = jest.fn();
@@ -80,7 +80,7 @@ test('a time is a day and then a time of day; who dismisses a dialog changes not
   jest.useRealTimers();
 });
 
-test('the picked type goes to the caller, else to the new order', () => {
+test('the picked order type goes to onChange, or without it to the new order', () => {
   const pick = () => act(() => useOrderNavigationStore.getState().orderTypePickerCallback!(2));
   const onChange = jest.fn();
   render(<OrderType orderType={9 as never} editable onChange={onChange} />);
@@ -101,7 +101,7 @@ describe('promotions', () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   beforeEach(() => jest.clearAllMocks());
 
-  test('one goes after a question, and none while another goes', () => {
+  test('a promotion is removed only after a question, and not while another is being removed', () => {
     const rows = [row('Giảm 10%'), row('Tặng món', false)];
     render(<OrderVoucher rows={rows} editable orderId={7} onRemove={onRemove} />);
     expect(screen.queryByText('Tặng món')).toBeNull();
@@ -116,11 +116,17 @@ describe('promotions', () => {
   });
 
   test.each([
-    ['beside a set', { editable: true, orderId: 7, hasCombo: true }, 'Chưa có ưu đãi nào', 1, 0],
-    ['in an order', { editable: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 1],
-    ['without an order', { editable: true }, 'Chưa có ưu đãi nào', 0, 0],
-    ['without a customer', { missingCustomer: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 0],
-  ])('one more %s', (_, props, text, alerts, opened) => {
+    [
+      'shows a message if the order has a combo',
+      { editable: true, orderId: 7, hasCombo: true },
+      'Chưa có ưu đãi nào',
+      1,
+      0,
+    ],
+    ['opens the promotions of a saved order', { editable: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 1],
+    ['does nothing without a saved order', { editable: true }, 'Chưa có ưu đãi nào', 0, 0],
+    ['does nothing without a customer', { missingCustomer: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 0],
+  ])('“Thêm ưu đãi” %s', (_, props, text, alerts, opened) => {
     render(<OrderVoucher rows={null} {...props} />);
     expect(screen.getByText(text)).toBeTruthy();
     fireEvent.press(screen.getByText('Thêm ưu đãi'));

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 
-/** A mark over a dish's name. */
+/** A coloured label above a dish's name. */
 export const Badge = ({ text, color }: { text: string; color: string }) => (
   <View style={[badgeStyle.badge, { backgroundColor: color }]}>
     <CText type="medium" size="tiny" color={R.colors.white()}>

@@ -50,7 +50,7 @@ beforeEach(() => {
   });
 });
 
-test('one extra at most is chosen, beside the values that stand', () => {
+test('a tap on an extra selects it, a second tap removes it, and the quantity stays', () => {
   open(line());
   fireEvent.press(screen.getByRole('radio', { name: 'Cay' }));
   const values = { quantity: 2, sellingUnitCount: undefined };
@@ -61,7 +61,7 @@ test('one extra at most is chosen, beside the values that stand', () => {
   expect(handlers.onUpdateData).toHaveBeenLastCalledWith(12, { ...values, productExtra: null });
 });
 
-test('looking into the quantity changes nothing', () => {
+test('focusing and leaving the quantity field changes nothing', () => {
   open(line());
   fireEvent(screen.getByLabelText('Số lượng'), 'focus');
   fireEvent(screen.getByLabelText('Số lượng'), 'blur');
@@ -69,9 +69,9 @@ test('looking into the quantity changes nothing', () => {
 });
 
 test.each([
-  ['a new line', line({ id: 'New_1', statusId: undefined }), undefined],
+  ['a new dish removes it at once', line({ id: 'New_1', statusId: undefined }), undefined],
   [
-    'a saved line',
+    'a saved dish asks for the reason',
     line(),
     {
       pathname: '/(modals)/cancel-product-reason-modal',
@@ -79,7 +79,7 @@ test.each([
     },
   ],
   [
-    'a served dish',
+    'a served dish shows a warning',
     line({ statusId: 5 }),
     {
       pathname: '/(modals)/cancel-order-detail-warning-modal',
@@ -94,7 +94,7 @@ test.each([
       },
     },
   ],
-])('%s is cancelled its own way', (_, given, route) => {
+])('cancelling %s', (_, given, route) => {
   open(given);
   fireEvent.press(screen.getByLabelText('Huỷ món'));
   if (route) expect(router.push).toHaveBeenCalledWith(route);
@@ -102,7 +102,7 @@ test.each([
   expect(handlers.onDelete).toHaveBeenCalledTimes(route ? 0 : 1);
 });
 
-test('no saved dish is cancelled beside unsaved changes, and none without the right', () => {
+test('a saved dish can’t be cancelled while there are unsaved changes, nor without the permission', () => {
   hold([{ ...line(), edited: true }]);
   open(line());
   fireEvent.press(screen.getByLabelText('Huỷ món'));
@@ -113,7 +113,7 @@ test('no saved dish is cancelled beside unsaved changes, and none without the ri
   expect(screen.queryByLabelText('Huỷ món')).toBeNull();
 });
 
-test('the note that the edited order holds overwrites none that was written since, until it changes', () => {
+test('only a change of the edit session’s note is saved, not the older note that it already had', () => {
   hold([line({ note: 'cũ' })]);
   open(line({ note: 'mới' }));
   expect(handlers.onSaveNote).not.toHaveBeenCalled();

@@ -21,7 +21,7 @@ export type EditBannerProps = {
   canDelete?: boolean;
   onUpdateData: (id: OrderProduct['id'], data: LineValues) => void;
   onDelete: DeleteLine;
-  /** The caller stores notes itself. */
+  /** For callers that store notes themselves. Otherwise notes go into the order's edit session. */
   onSaveNote?: (line: OrderProduct) => void;
 };
 
@@ -69,7 +69,7 @@ export function EditBanner({
               min={canDecimal ? 0 : 1}
               canDecimal={canDecimal}
               disabled={disabled}
-              // The field reports its number also when somebody only looks in.
+              // The field also reports its number when it was only focused and left.
               onValueChange={(value) => value !== quantity && update({ quantity: value })}
             />
           )}
@@ -99,7 +99,7 @@ export function EditBanner({
   );
 }
 
-/** Comes down out of the line above. */
+/** Fades in while it slides down from the line above. */
 function Appearing({ children }: { children: React.ReactNode }) {
   const opacity = useSharedValue(0);
   const shift = useSharedValue(-15);

@@ -25,7 +25,7 @@ export type OrderProductInfoProps = {
   orderType?: OrderTypeId;
   editable?: boolean;
   deleted?: boolean;
-  /** The order has unsaved changes: no dish is served meanwhile. */
+  /** The order has unsaved changes: until they are saved, no dish can be served. */
   editing?: boolean;
   onPress?: (event: GestureResponderEvent) => void;
   onPressServe?: (event: GestureResponderEvent) => void;
@@ -35,7 +35,7 @@ export type OrderProductInfoProps = {
   comboChildren?: readonly ProductSetItem[];
 };
 
-/** What one dish line says, and the tap that opens it. */
+/** Shows one dish line. A tap opens its controls. */
 export function OrderProductInfo(props: OrderProductInfoProps) {
   return lineParts(props.orderProduct, props.isReturn).map((part) => (
     <Part key={String(part.isFlash)} {...props} part={part} />
@@ -82,7 +82,7 @@ function Part({
   const struck = deleted && styles.struck;
   const canServe = line.statusId === processed.id && !editing && !!onPressServe;
   const warning = preparationText(product?.preparationTime);
-  // In a disabled button browsers would let nobody serve.
+  // Not a disabled button: browsers would disable the serve button inside it, too.
   const [Row, opens] =
     deleted || !editable ? [View, {}] : [CTouchable, { accessibilityRole: 'button', onPress } as const];
   const hasPieces = !!line.sellingUnitCount && product?.sellingUnitType === 1;

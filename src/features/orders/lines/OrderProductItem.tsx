@@ -10,7 +10,7 @@ const { colors, values } = R;
 
 type Props = Omit<OrderProductInfoProps, 'deleted'> &
   Partial<Omit<EditBannerProps, 'orderProduct'>> & {
-    /** Also a dish that the kitchen has. */
+    /** Dishes that the kitchen already has can be opened, too. */
     forceEdit?: boolean;
     /** This row is the open one. */
     expanded?: boolean;
@@ -21,8 +21,8 @@ type Props = Omit<OrderProductInfoProps, 'deleted'> &
 const ignore = () => {};
 
 /**
- * One dish line of an order and, while it is open, its controls. Drawn again only when a property changes: give it
- * handlers that stay the same.
+ * One dish line of an order and, while it is open, its controls. Pass handlers that stay the same: the line rerenders
+ * only when a prop changes.
  */
 export const OrderProductItem = memo(
   ({

@@ -6,10 +6,10 @@ const { newOrder, waitingForProcessing, processing, processed, served, tinged } 
 export type OrderDetailCancelRule = {
   canCancel: boolean;
   needReason: boolean;
-  /** The kitchen has begun: what the dish cost will be on a report. */
+  /** The kitchen has begun: the person is warned that the cost of the dish will be reported. */
   showWarning: boolean;
   requiredPermission: string | null;
-  /** As the cancel flow names it; the kitchen has titles of its own. */
+  /** The status as the cancel sheets name it. The kitchen's screens use other names. */
   statusName: string;
 };
 

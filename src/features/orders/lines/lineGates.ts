@@ -4,13 +4,13 @@ import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 
 type Line = Pick<OrderProduct, 'id' | 'statusId' | 'reasonCancel'>;
 
-/** The service has the line: taking it off the order needs a reason. */
+/** The service already has this line: removing it needs a reason. */
 export const isSavedLine = ({ id }: Pick<Line, 'id'>): boolean => typeof id === 'number';
 
-/** Taken off in the current edit; the save will cancel it. */
+/** Deleted in the current edit. Saving the order will cancel it at the service. */
 export const isDeletedLine = ({ reasonCancel }: Line): boolean => !!reasonCancel;
 
-/** The kitchen doesn't know of it yet. */
+/** Not sent to the kitchen yet. */
 export const isUnsentLine = ({ statusId }: Pick<Line, 'statusId'>): boolean =>
   !statusId || statusId === PROCESS_PRODUCT_STATUS.newOrder.id;
 

@@ -5,14 +5,14 @@ const onSale = (more: Partial<PricedLine>) =>
   line({ flashSaleId: 9, flashSaleDiscountType: 2, flashSaleDiscountAmount: 20, ...more });
 
 test.each([
-  ['no sale', line({ flashSaleDiscountType: 1, flashSaleDiscountAmount: 10000 }), 50000],
-  ['an amount', onSale({ flashSaleDiscountType: '1', flashSaleDiscountAmount: '10000.00' }), 40000],
-  ['a percentage', onSale({}), 40000],
-  ['a percentage with a cap', onSale({ flashSaleMaxDiscountAmount: '5000' }), 45000],
-  ['a cap that the cut stays below', onSale({ flashSaleMaxDiscountAmount: 15000 }), 40000],
+  ['no flash sale', line({ flashSaleDiscountType: 1, flashSaleDiscountAmount: 10000 }), 50000],
+  ['a discount by an amount', onSale({ flashSaleDiscountType: '1', flashSaleDiscountAmount: '10000.00' }), 40000],
+  ['a discount in percent', onSale({}), 40000],
+  ['a discount in percent above its cap', onSale({ flashSaleMaxDiscountAmount: '5000' }), 45000],
+  ['a discount in percent below its cap', onSale({ flashSaleMaxDiscountAmount: 15000 }), 40000],
   ['an unknown kind of discount', onSale({ flashSaleDiscountType: 3 }), 50000],
   ['no product', { quantity: 1 }, 0],
-])('the price of one unit: %s', (_, given, price) => expect(salePrice(given)).toBe(price));
+])('the price of one unit with %s', (_, given, price) => expect(salePrice(given)).toBe(price));
 
 const parts = (given: PricedLine, isReturn = false) =>
   lineParts(given, isReturn).map(({ isFlash, quantity, price, total }) => [
@@ -23,7 +23,11 @@ const parts = (given: PricedLine, isReturn = false) =>
   ]);
 
 test.each([
-  ['all at the sale', onSale({ quantity: 2, flash_sale_max_discount_quantity: '2' }), [['sale', 2, 40000, 80000]]],
+  [
+    'all units at the sale price',
+    onSale({ quantity: 2, flash_sale_max_discount_quantity: '2' }),
+    [['sale', 2, 40000, 80000]],
+  ],
   [
     'more than the sale allows',
     onSale({ quantity: 5, flash_sale_max_discount_quantity: '2', flashSaleQuantity: 4 }),
@@ -33,7 +37,7 @@ test.each([
     ],
   ],
   [
-    'a gift beside it',
+    'a flash sale with a gift',
     onSale({ quantity: 3, flashSaleQuantity: '1', giftQuantity: 1 }),
     [
       ['sale', 1, 40000, 40000],
@@ -41,7 +45,7 @@ test.each([
     ],
   ],
   [
-    'fewer than were sold at the sale',
+    'fewer units than were sold at the sale price',
     onSale({ quantity: 1, flashSaleQuantity: 2, giftQuantity: 1 }),
     [
       ['sale', 1, 40000, 40000],
@@ -49,9 +53,9 @@ test.each([
     ],
   ],
   ['a gift without a sale', line({ quantity: 3, giftQuantity: 1 }), [['', 3, 50000, 150000]]],
-])('a line is charged in parts: %s', (_, given, expected) => expect(parts(given)).toEqual(expected));
+])('a line is split by price: %s', (_, given, expected) => expect(parts(given)).toEqual(expected));
 
-test('returned units stand by themselves, but only where returns are shown', () => {
+test('the page of returned dishes shows only the returned units of a line', () => {
   const given = onSale({ quantity: 5, flash_sale_max_discount_quantity: 2, returned_quantity: '1' });
   expect(parts(given, true)).toEqual([['sale', 1, 40000, 40000]]);
   expect(parts(given)).toHaveLength(2);

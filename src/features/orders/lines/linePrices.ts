@@ -55,7 +55,7 @@ export function lineParts(line: PricedLine, isReturn = false): LinePart[] {
   const isOverMost = most > 0 && quantity > most;
   if (!isFlash || !(isOverMost || amount(line.giftQuantity) > 0)) return [part(isFlash, quantity, salePrice(line))];
 
-  // Fewer may be left than the service has sold at that price: some were returned, or the order is being changed.
+  // The line may now have fewer units than were sold at that price: some were returned, or the order is being changed.
   const atSale = Math.min(quantity, isOverMost ? most : amount(line.flashSaleQuantity));
   return [part(true, atSale, salePrice(line)), part(false, quantity - atSale, basePrice(line))];
 }

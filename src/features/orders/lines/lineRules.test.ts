@@ -16,7 +16,7 @@ test.each([
   [4, OF_COOKED, true, true, 'Đã chế biến'],
   [5, OF_COOKED, true, true, 'Đã phục vụ'],
   [7, OF_COOKED, true, true, 'Chờ ráp & kiểm'],
-])('a dish of status %s is cancelled by who holds %s', (statusId, requiredPermission, ...rest) => {
+])('cancelling a dish of status %s needs the permission %s', (statusId, requiredPermission, ...rest) => {
   const [needReason, showWarning, statusName] = rest;
   const rule = { needReason, showWarning, requiredPermission, statusName };
   const holds = requiredPermission ? [requiredPermission] : [];
@@ -26,14 +26,14 @@ test.each([
   expect(orderDetailCancelRule(statusId, null).canCancel).toBe(!requiredPermission);
 });
 
-test.each([6, 9])('nobody cancels a dish of status %s', (statusId) =>
+test.each([6, 9])('nobody can cancel a dish of status %s', (statusId) =>
   expect(orderDetailCancelRule(statusId, [OF_NEW, OF_WAITING, OF_COOKED])).toMatchObject({
     canCancel: false,
     statusName: 'Đã hủy',
   }),
 );
 
-test('a line opens while the kitchen doesn’t have it, or by force; its controls want the right to change sent dishes', () => {
+test('a line opens until the kitchen has it, or with forceEdit; changing a dish that was sent needs a permission', () => {
   const fresh = { id: 'New_1' };
   const sent = { id: 12, statusId: 2 };
   const deleted = { id: 12, statusId: 1, reasonCancel: 'Khách đổi ý' };
@@ -56,7 +56,7 @@ test.each([
   [45, '45 phút'],
   [60, '1 giờ'],
   [90, '1 giờ 30 phút'],
-])('a dish of %s minutes warns of %s', (minutes, time) =>
+])('the warning for a dish that takes %s minutes says %s', (minutes, time) =>
   expect(preparationText(minutes)).toBe(
     time && `Món ăn cần ${time} để chế biến, sẽ ảnh hưởng đến thời gian giao/nhận/phục vụ.`,
   ),

@@ -1,4 +1,4 @@
-/** What a dish that takes long means for its order; nothing for one that doesn't. */
+/** Warns that the dish takes this long to cook, which delays the order. Null without a preparation time. */
 export function preparationText(minutes: number | undefined): string | null {
   if (!minutes || minutes <= 0) return null;
   const hours = Math.floor(minutes / 60);

@@ -9,6 +9,6 @@ export function useCanCancelOrderDetail(statusId: number | null | undefined) {
   return useMemo(() => orderDetailCancelRule(statusId, permissions), [statusId, permissions]);
 }
 
-/** The same for a dish line; no line counts as a new one. */
+/** The same for a dish line. Without a line, the rule for new dishes applies. */
 export const useCanCancelOrderProduct = (line?: Pick<OrderProduct, 'statusId'> | null) =>
   useCanCancelOrderDetail(line?.statusId);

@@ -7,13 +7,13 @@ import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { isSavedLine } from './lineGates';
 import { useCanCancelOrderProduct } from './useCanCancelOrderDetail';
 
-/** Only of a line that isn't saved; a saved one is cancelled at the service. */
+/** Deletes a line that isn't saved yet. Saved lines are cancelled at the service instead. */
 export type DeleteLine = (line: { orderProductId: OrderProduct['id'] }, event: GestureResponderEvent) => void;
 
 const hasUnsavedLines = () =>
   Object.values(useOrderEditStore.getState().editOrderSession?.orderProducts ?? {}).some(({ edited }) => edited);
 
-/** Whether the line may be cancelled, and the way there: a new line goes at once, a saved one asks for a reason. */
+/** Whether the line may be cancelled, and how: a new line is deleted at once, a saved one needs a reason. */
 export function useCancelLine(line: OrderProduct, onDelete: DeleteLine) {
   const { canCancel, showWarning, statusName } = useCanCancelOrderProduct(line);
 

@@ -5,13 +5,16 @@ import { toRouteParam } from '@/utils/routeParams';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 
-/** Opens the note sheet for a line; the note goes to the caller, else into the edit session of the order. */
+/**
+ * Returns a function that opens the note sheet for a line. The note goes to `onSaveNote`, or without it into the
+ * order's edit session.
+ */
 export function useLineNote(line: OrderProduct, onSaveNote?: (line: OrderProduct) => void) {
   const route = useLocalSearchParams<{ orderId?: string; id?: string }>();
   const isFocused = useScreenFocused();
   const sessionNote = useOrderEditStore((state) => state.editOrderSession?.orderProducts?.[line.id]?.note);
 
-  // What the session held when the line was opened is no news: the line may have got a newer note since.
+  // Ignore the note that the session already had when the line was opened: the line's own note may be newer.
   const lastSeen = useRef(sessionNote);
   const takeSessionNote = useEffectEvent(() => {
     if (sessionNote === undefined || sessionNote === lastSeen.current || !onSaveNote) return;

@@ -9,7 +9,7 @@ import { useNow } from '@/utils/useNow';
 const { colors, images, values } = R;
 const A_DAY = 86_400;
 
-/** How long ago an order was created; after a day when that was. */
+/** How long ago an order was created; after a day, its time and date instead. */
 export function OrderCreateTimeAgo({ dateTime }: { dateTime?: number | null }) {
   const now = useNow();
   const isNarrow = useNarrow();

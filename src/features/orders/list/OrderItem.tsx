@@ -7,7 +7,7 @@ import { CustomerName, OrderRowFrame, type OrderRowProps } from './OrderRowFrame
 
 const { images } = R;
 
-/** An order that leaves the house, with its guest or to them. */
+/** A takeaway or delivery order. */
 export const OrderItem = (row: OrderRowProps) => {
   const { orderType, customer, restaurant, shippingAddress } = row.item;
   const isDelivery = orderType === ORDER_TYPE.delivery;

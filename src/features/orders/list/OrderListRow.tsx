@@ -5,7 +5,7 @@ import { OrderNowItem } from './OrderNowItem';
 import type { OrderRowProps } from './OrderRowFrame';
 import { ReservationItem } from './ReservationItem';
 
-/** The row of an order as its type and status want it. */
+/** The row of an order, depending on its type and status. */
 export const OrderListRow = memo(function OrderListRow(row: OrderRowProps) {
   const { orderType, statusId = 0 } = row.item;
   switch (orderType) {

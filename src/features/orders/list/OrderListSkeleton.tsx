@@ -8,7 +8,7 @@ const { colors, values } = R;
 const ROWS = [0, 1, 2, 3, 4, 5];
 const BARS = ['45%', '30%', '75%', '55%'] as const;
 
-/** Stands where the orders' rows will stand. */
+/** Placeholders for the rows while orders are loading. */
 export const OrderListSkeleton = () => (
   <View style={styles.list}>
     <HrmSkeletonPulse style={styles.rows}>

@@ -6,7 +6,7 @@ import { OrderRowFrame, type OrderRowProps } from './OrderRowFrame';
 
 const { colors, images, values } = R;
 
-/** Guests at a table; with `isReservation` those who had booked it. */
+/** An order of guests at a table; `isReservation` if they had booked it. */
 export const OrderNowItem = ({ isReservation = false, ...row }: OrderRowProps & { isReservation?: boolean }) => {
   const { tables, numbOfGuest } = row.item;
   return (

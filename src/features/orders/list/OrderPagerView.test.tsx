@@ -41,7 +41,7 @@ const show = async () => {
   await wait(100);
 };
 
-test('a change of one order redraws its row alone', async () => {
+test('when one order changes, only its row rerenders', async () => {
   list.mockResolvedValue(await page(orders(5)));
   await show();
   expect(list).toHaveBeenCalledWith({ restaurantId: 1, type: '3,2', status: '7,8,9,10,11,12,13', page: 1 });
@@ -55,7 +55,7 @@ test('a change of one order redraws its row alone', async () => {
   expect(OrderListRow).toBe(1);
 });
 
-test('orders that cannot be loaded are neither none nor those of the last chip', async () => {
+test('orders that can’t be loaded show an error, not an empty list or the orders of the last filter', async () => {
   list.mockResolvedValueOnce(await page(orders(2)));
   await show();
   expect(screen.getByText('Bàn A1')).toBeTruthy();
@@ -70,7 +70,7 @@ test('orders that cannot be loaded are neither none nor those of the last chip',
   expect(screen.getByText('Không có đơn đặt hàng nào')).toBeTruthy();
 });
 
-test('known orders come back when their renewal fails or takes long', async () => {
+test('cached orders are shown again if refetching them fails or takes long', async () => {
   list.mockResolvedValueOnce(await page(orders(1)));
   await show();
   const renew = () => act(() => void queryClient.invalidateQueries({ queryKey: ['orderListInfinite'] }));

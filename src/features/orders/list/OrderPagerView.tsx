@@ -26,9 +26,9 @@ import { OrderListSkeleton } from './OrderListSkeleton';
 
 const { colors, images, values } = R;
 
-/** Between two requests of a thumb that pulls or flings the list. */
+/** Milliseconds between two requests, however often the person pulls or flings the list. */
 const LOCK = 2000;
-/** Whoever waits longer for a renewed list goes on with the known one. */
+/** If refetching takes longer than this many milliseconds, the cached orders are shown again. */
 const PLACEHOLDERS_AT_MOST = 3000;
 
 const open = (order: Order) => {
@@ -58,11 +58,11 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   const { isInFront } = useInFront();
   const loadMore = useDebounceFn(
     () => {
-      // In browsers a covered list has no height, and seems to be at its end.
+      // In browsers a list behind another screen has no height, so it would always seem to be at its end.
       if (hasNextPage && !isFetching && isInFront()) void fetchNextPage();
     },
     LOCK,
-    // The list reports its end only once.
+    // Repeats a dropped call if the list is still at its end: the list reports that only once.
     () => isAtEnd(list.current),
   );
 
@@ -108,7 +108,7 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
             contentContainerStyle={{ paddingBottom: tabBarSpace + 24 }}
           />
         )}
-        {/* Over the rows, not in their place: the list stands afterwards where it stood. */}
+        {/* Covers the rows instead of replacing them, so that the list keeps its scroll position. */}
         {(isWaiting || isRenewing) && <OrderListSkeleton />}
       </View>
     </View>

@@ -18,7 +18,7 @@ export type OrderRowProps = {
 };
 
 type Props = OrderRowProps & {
-  /** Of the order type. */
+  /** The icon of the order type. */
   picture: number;
   pictureSize?: number;
   isHigh?: boolean;
@@ -60,7 +60,7 @@ export const OrderRowFrame = ({
   </CTouchable>
 );
 
-/** Beside a long status a small phone has little room, and the given name stands last. */
+/** Shrinks a long name rather than cutting it off, since the given name comes last. */
 export const CustomerName = ({ name }: { name?: string }) => (
   <CText type="medium" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
     {name}

@@ -3,7 +3,7 @@ import { CText } from '@/components/CText';
 import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
 
-/** "125." large and "000 đ" small behind it. */
+/** The last characters are smaller: "125." is large, "000 đ" small. */
 const TAIL = 5;
 
 export const OrderRowTotal = ({ finalBill = 0 }: { finalBill?: number }) =>
@@ -22,5 +22,5 @@ export const OrderRowTotal = ({ finalBill = 0 }: { finalBill?: number }) =>
     />
   ) : null;
 
-// An amount that is cut off is a wrong one.
+// The amount never shrinks: with digits cut off, it would be wrong.
 const styles = StyleSheet.create({ total: { flexShrink: 0 } });

@@ -20,7 +20,7 @@ import { useNewOrder } from './useNewOrder';
 
 const { colors, images, values } = R;
 
-/** The orders tab: where waiters begin. It turns into the table map and back. */
+/** The orders tab, where waiters begin. A switch in its header shows the table map instead. */
 export function OrdersScreen() {
   const [mode, setMode] = useState<OrderViewMode>('orders');
   const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
@@ -56,7 +56,7 @@ export function OrdersScreen() {
 function Categories({ restaurant }: { restaurant: { id: number } }) {
   const [now, reservation, order] = ORDER_CATEGORIES.map(({ types }) => types.join());
   const restaurant_id = Number(restaurant.id);
-  // Requests take time to set off.
+  // The badges are fetched after the first paint, since starting requests takes time.
   const isAfterFrame = useAfterFirstPaint();
   const badges = [
     useOrderBadgeQuery({ restaurant_id, type: now }, isAfterFrame).data,
@@ -88,7 +88,7 @@ function AddButton() {
 
 const MENU_AFTER = 1000;
 
-/** Brings the menu up to date once the tab is open, in silence and out of the way of the first lists. */
+/** Updates the phone's menu soon after the tab has opened, without messages, and late enough not to delay the lists. */
 function useFreshMenu(): void {
   const { mutate } = useSyncProductMenuMutation('auto');
   const sync = useEffectEvent(() => mutate({ force: true }));

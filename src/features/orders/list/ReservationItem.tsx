@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { R } from '@/theme/R';
 import { CustomerName, OrderRowFact, OrderRowFrame, type OrderRowProps } from './OrderRowFrame';
 
-/** A reservation whose guests are still to come. */
+/** A reservation whose guests haven't arrived yet. */
 export const ReservationItem = (row: OrderRowProps) => {
   const { customer, reservationDate, numbOfGuest } = row.item;
   return (

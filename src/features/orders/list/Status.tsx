@@ -12,7 +12,7 @@ const colorOf: Readonly<Record<number, string>> = {
   [NOW_STATUS.completed.id]: colors.green,
 };
 
-/** An order's status as a chip; on a small phone it leaves more of the line to the guest's name. */
+/** An order's status as a chip. It is smaller on a small phone, to leave room for the guest's name. */
 export const Status = ({ status, statusId }: { status: string; statusId?: number }) => (
   <View style={[styles.chip, { backgroundColor: colorOf[statusId ?? 0] ?? colors.blue }]}>
     <CText type="light" size={useNarrow() ? 'small' : 'large'} color={colors.white()} numberOfLines={1}>

@@ -61,7 +61,7 @@ export const ORDER_FILTERS: Readonly<Record<OrderCategory, readonly [OrderFilter
 
 type OrderCategoryTab = { key: OrderCategory; label: string; types: readonly OrderTypeId[] };
 
-/** The service and the cache know a list by its types in this order: "3,2" and "0,1". */
+/** Keep the types in this order: the service and the cache know the lists as "3,2" and "0,1". */
 export const ORDER_CATEGORIES: readonly OrderCategoryTab[] = [
   { key: ORDER_CATEGORY.now, label: 'Tại bàn', types: [ORDER_TYPE.now, ORDER_TYPE.reservation] },
   { key: ORDER_CATEGORY.reservation, label: 'Đặt bàn', types: [ORDER_TYPE.reservation] },

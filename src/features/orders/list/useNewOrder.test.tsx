@@ -30,7 +30,7 @@ const created = () => {
 };
 const walkIn = { id: null, name: 'Khách lẻ' };
 
-test('nobody begins before the shift, nor without a menu', () => {
+test('no order can be started before check-in, during a menu download or without a restaurant', () => {
   begin(restaurants, true, true);
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Vui lòng vào ca để bắt đầu làm việc' }));
   for (const list of [restaurants, []]) {
@@ -42,7 +42,7 @@ test('nobody begins before the shift, nor without a menu', () => {
   expect(router.push).not.toHaveBeenCalled();
 });
 
-test('the type is asked for, and the restaurant where there are several', () => {
+test('a new order asks for its type, and for the restaurant if the person has several', () => {
   begin(restaurants.slice(0, 1));
   expect(router.push).toHaveBeenCalledWith('/(modals)/order-type-picker');
   callbacks().orderTypePickerCallback!(3);

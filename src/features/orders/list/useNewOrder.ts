@@ -25,7 +25,7 @@ const createOrder = (orderType: OrderTypeId, restaurant: PickedRestaurant) =>
     },
   });
 
-/** Asks for the type of a new order, and for its restaurant where there are several. */
+/** Asks for the type of a new order, and for its restaurant if the person has several. */
 function pickAndCreate(restaurants: ProfileRestaurant[]): void {
   const [only, ...others] = restaurants;
   if (!only) return;
@@ -38,7 +38,7 @@ function pickAndCreate(restaurants: ProfileRestaurant[]): void {
   router.push('/(modals)/order-type-picker');
 }
 
-/** Starting an order from the orders tab: not before the shift, nor while the menu is being downloaded. */
+/** Starts an order from the orders tab, unless the person has yet to check in or the menu is being downloaded. */
 export function useNewOrder() {
   const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
   const mustCheckIn = useShiftCheckInStatus();
@@ -49,7 +49,7 @@ export function useNewOrder() {
     start: () => {
       if (mustCheckIn) warn('danger', 'Vui lòng vào ca để bắt đầu làm việc');
       else if (!isReady) warn('warning', 'Đang đồng bộ dữ liệu. Vui lòng thử lại sau!');
-      // Addresses are kept and reported: bank accounts and the like have no place in them.
+      // Leave out bank accounts and the like: route parameters may be stored.
       else pickAndCreate(restaurants.map(({ configuration: _, ...restaurant }) => restaurant));
     },
   };

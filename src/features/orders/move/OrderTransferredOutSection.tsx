@@ -10,7 +10,7 @@ import { movedOutRows } from './moveTexts';
 
 const { colors, values } = R;
 
-/** Dishes that have moved to other tables, folded away until somebody asks. */
+/** Dishes that were moved to other tables. The list is collapsed at first. */
 export const OrderTransferredOutSection = memo(({ batches }: { batches: readonly OrderTransferBatch[] }) => {
   const [isOpen, setIsOpen] = useState(false);
   if (!batches.length) return null;

@@ -6,7 +6,7 @@ const { colors } = R;
 
 type Look = { label: string; background: string; text: string };
 
-/** By kitchen status, in the words of those who carry dishes. */
+/** By kitchen status, in the words that waiters use. */
 const looks: Readonly<Record<number, Look>> = {
   1: { label: 'Món mới', background: colors.slate100, text: colors.slate600 },
   2: { label: 'Chờ chế biến', background: colors.primary50, text: colors.primaryStrong },

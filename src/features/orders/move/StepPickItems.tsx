@@ -113,12 +113,12 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.darkBlue08,
   },
   picked: { backgroundColor: colors.primary20 },
-  // On a phone the controls stand under a name that needs the width.
+  // On a phone the quantity buttons wrap below the dish's name, which needs the width.
   content: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 220, gap: 4 },
   stepper: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
   step: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  // As wide as the longest of them, so that the signs stand under each other.
+  // Wide enough for the longest quantity, so that the buttons of all rows are aligned.
   quantity: { minWidth: 40, textAlign: 'center' },
   limit: { minWidth: 40 },
 });

@@ -18,7 +18,7 @@ type Props = {
   onSelect: (table: PickedTable) => void;
 };
 
-/** Which table gets the dishes. They go onto an order that is open there. */
+/** Chooses the table that gets the dishes. It must have an open order, since the dishes are added to that. */
 export function StepPickTable({ map, currentOrderId, selected, onSelect }: Props) {
   const { areas, activeArea, chooseArea, tables, isLoading, hasFailed, isOutdated, onRetry } = map;
   return (

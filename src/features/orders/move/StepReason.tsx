@@ -30,7 +30,7 @@ type Props = {
   onChangeText: (text: string) => void;
 };
 
-/** Why the dishes move, over all that was chosen, and what will follow. */
+/** Sums up what was chosen, asks for the reason, and says what the move will cause. */
 export const StepReason = ({ order, destTable, picked, reasons, reason, onPickReason, text, onChangeText }: Props) => (
   <FormScrollView contentContainerStyle={styles.content}>
     <View style={styles.band}>

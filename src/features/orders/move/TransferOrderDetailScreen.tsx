@@ -51,13 +51,13 @@ export function TransferOrderDetailScreen() {
   const reasons = useTransferReasons();
 
   const [step, setStep] = useState<Step>(1);
-  // Their buttons stand in the same place, and the last one moves the dishes.
+  // The buttons of all steps are in the same place, and the last one moves the dishes: a second tap must not hit it.
   useTapGuard(step);
   const [picks, setPicks] = useState(nothingPicked);
   const [selected, setSelected] = useState<PickedTable>();
   const [reasonCode, setReasonCode] = useState<string>();
   const [text, setText] = useState('');
-  /** By id, as they were when the person last touched them, or was told of a change. */
+  /** The lines by id, as they were when the person last picked them or was shown what others had taken. */
   const pickedFrom = useRef(new Map<number, SavedOrderProduct>());
   const pick = useCallback((line: SavedOrderProduct, change: (known: Picks) => Picks) => {
     pickedFrom.current.set(line.id, line);
@@ -70,7 +70,7 @@ export function TransferOrderDetailScreen() {
   );
 
   const map = useMoveTables(order?.restaurant?.id, step === 2);
-  // Its guests may have got another order since.
+  // From the latest list: the table may have got another order since it was chosen.
   const destTable = map.tables.find(({ id }) => id === selected?.id) ?? selected;
   const toId = destTable?.order_table?.id;
 

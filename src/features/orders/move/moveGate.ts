@@ -3,7 +3,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
 const { completed, cancel, requestingBill, billing, billConfirmed } = NOW_STATUS;
 
-/** From the bill on dishes stay where they are. */
+/** Once an order is closed or its bill was asked for, its dishes can't be moved any more. */
 export const TRANSFER_BLOCKED_STATUS_IDS: readonly number[] = [
   completed.id,
   cancel.id,

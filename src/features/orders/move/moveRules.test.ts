@@ -32,7 +32,7 @@ const none: Picks = new Map();
 const quantityOf = (picks: Picks, line: typeof combo) =>
   pickedLines([line], picks).map(({ quantity }) => quantity)[0] ?? 0;
 
-test('a combo moves one at a time, weighed dishes by ones and never beyond what there is', () => {
+test('combos move one at a time, weighed dishes in steps of one up to what the order has', () => {
   expect(lines.map(({ id }) => id)).toEqual([1, 3]);
   const one = toggled(none, combo);
   expect([one, bumped(one, combo, 1), toggled(one, combo)].map((picks) => quantityOf(picks, combo))).toEqual([1, 1, 0]);
@@ -42,18 +42,18 @@ test('a combo moves one at a time, weighed dishes by ones and never beyond what 
   expect([all, less, bumped(less, prawns, 1), bumped(less, prawns, -1)].map((p) => quantityOf(p, prawns))).toEqual([
     1.5, 0.5, 1.5, 0,
   ]);
-  // Somebody has taken some off meanwhile.
+  // A colleague has removed some since they were picked.
   expect(quantityOf(all, { ...prawns, quantity: 1 })).toBe(1);
   expect(moveTotals(pickedLines(lines, toggled(all, combo)))).toEqual({ dishes: 2, portions: 2.5, money: 600 });
 });
 
-test('what others have taken of picked dishes has a line for each', () => {
+test('lists each picked dish of which others have taken some', () => {
   const now = [{ ...prawns, quantity: 0.5 }];
   expect(takenSince([combo, prawns], now)).toEqual([`${combo.name}: không còn trong đơn`, `${prawns.name}: còn 0,5`]);
   expect(takenSince([prawns], [combo, { ...prawns, quantity: 2 }])).toEqual([]);
 });
 
-test('the kitchen gets a ticket for what it has, not for what stands on the table', () => {
+test('a ticket is printed for dishes that the kitchen has, not for served ones', () => {
   const [served, cooking] = [pickedLines([combo], toggled(none, combo)), pickedLines([prawns], toggled(none, prawns))];
   expect([willPrintKitchenTicket(served), hasServed(served)]).toEqual([false, true]);
   expect([willPrintKitchenTicket(cooking), hasServed(cooking)]).toEqual([true, false]);
@@ -64,7 +64,7 @@ const other = { code: 'OTHER', name: 'Khác', is_free_text: true };
 const moved = { code: 'GUEST_MOVED', name: 'Khách đổi bàn', is_free_text: false };
 const choice = { fromId: 7, picked, toId: 9, reason: moved, text: ' gộp bàn ' };
 
-test('a move is whole or isn’t sent', () => {
+test('a move without dishes, a target order or a reason isn’t sent', () => {
   const move = { from_order_id: 7, to_order_id: 9, items: [{ order_detail_id: 3, quantity: 1.5 }] };
   expect(toMove(choice)).toEqual({ ...move, reason_code: 'GUEST_MOVED' });
   expect(toMove({ ...choice, reason: other })).toEqual({ ...move, reason_code: 'OTHER', reason_text: 'gộp bàn' });
@@ -72,7 +72,7 @@ test('a move is whole or isn’t sent', () => {
     expect(toMove({ ...choice, ...missing })).toBeUndefined();
 });
 
-test('a move whose answer got lost is found among those that are new', () => {
+test('a move without an answer is found among the order’s new moves by its dishes and table', () => {
   const batch = { batch_id: 2, lines: [{ product_name: 'Tôm', quantity: '1.50' }], to_table_names: '02, 03' };
   const find = (batches: (typeof batch)[], known: number[] = []) => {
     const before = { orderProducts: lines, transferredOut: known.map((batch_id) => ({ batch_id })) };
@@ -83,9 +83,10 @@ test('a move whose answer got lost is found among those that are new', () => {
   expect(find([{ ...batch, lines: [{ product_name: 'Tôm', quantity: '1' }] }])).toBeUndefined();
   expect(find([{ ...batch, lines: [{ product_name: 'Bia', quantity: '1.5' }] }])).toBeUndefined();
   expect(find([{ ...batch, to_table_names: '05' }])).toBeUndefined();
+  expect(find([{ ...batch, to_table_names: '02, 103' }])).toBeUndefined();
 });
 
-test('the notice tells of the ticket and of prices that are still old', () => {
+test('the notice mentions the kitchen ticket, and orders whose promotion prices are outdated', () => {
   expect(moveNotice(undefined, '02')).toBe('Đã chuyển 0 món sang bàn 02.');
   expect(
     moveNotice(

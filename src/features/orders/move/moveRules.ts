@@ -11,29 +11,29 @@ const { waitingForProcessing, processing, processed, served, canceled, tinged } 
 export type Picks = ReadonlyMap<number, number>;
 export type PickedLine = { line: SavedOrderProduct; quantity: number };
 
-/** Weights as people read them: 1.2 less 1 is 0.2. */
+/** Removes rounding errors: 1.2 - 1 gives 0.2, not 0.19999999999999996. */
 const exact = (quantity: number) => roundDecimals(quantity, 6);
 
-/** A combo's dishes travel with it. */
+/** Leaves out the dishes of combos: they move together with their combo. */
 export const pickableLines = (lines: readonly SavedOrderProduct[] = []): SavedOrderProduct[] =>
   lines.filter(({ statusId, parentId }) => statusId !== canceled.id && !parentId);
 
-/** Of combos the service moves one at a time. */
+/** The service moves only one of a combo at a time. */
 export const maxQtyOf = ({ product, quantity }: SavedOrderProduct): number =>
   product.isProductSet ? Math.min(1, quantity) : quantity;
 
-/** What the order still has of it may be less than when it was picked. */
+/** Never more than the order still has: others may have taken some since they were picked. */
 export const pickedQuantity = (picks: Picks, line: SavedOrderProduct): number =>
   Math.min(picks.get(line.id) ?? 0, maxQtyOf(line));
 
-/** All of a line, or nothing when there was something. */
+/** Picks all of a line, or nothing if some of it was picked. */
 export const toggled = (picks: Picks, line: SavedOrderProduct): Picks =>
   new Map(picks).set(line.id, pickedQuantity(picks, line) > 0 ? 0 : maxQtyOf(line));
 
 export const bumped = (picks: Picks, line: SavedOrderProduct, by: 1 | -1): Picks =>
   new Map(picks).set(line.id, exact(Math.min(maxQtyOf(line), Math.max(0, pickedQuantity(picks, line) + by))));
 
-/** What others have taken of the dishes since they were picked, a line for each. */
+/** Returns a text for each dish of which others have taken some since it was picked. */
 export const takenSince = (pickedFrom: readonly SavedOrderProduct[], now: readonly SavedOrderProduct[]): string[] =>
   pickedFrom.flatMap(({ id, name, quantity }) => {
     const rest = pickableLines(now).find((line) => line.id === id)?.quantity ?? 0;
@@ -59,14 +59,14 @@ export const willPrintKitchenTicket = (picked: readonly PickedLine[]): boolean =
 export const hasServed = (picked: readonly PickedLine[]): boolean =>
   picked.some(({ line }) => line.statusId === served.id);
 
-/** A version-4 UUID. It tells tries of one move from other moves and needs no secrecy. */
+/** Returns a version-4 UUID. It needs no secrecy: it only marks attempts at the same move. */
 export const newRequestId = (): string =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
     const digit = Math.floor(Math.random() * 16);
     return (place === 'x' ? digit : (digit & 3) | 8).toString(16);
   });
 
-/** A move without the id of its tries. */
+/** A move without its request id. */
 export type Move = Omit<TransferOrderDetailRequest, 'request_id'>;
 
 type MoveChoice = {
@@ -78,7 +78,7 @@ type MoveChoice = {
   text: string;
 };
 
-/** What is to be sent; nothing as long as something is missing. */
+/** The request to send, or undefined while something is missing. */
 export function toMove({ fromId, picked, toId, reason, text }: MoveChoice): Move | undefined {
   const reason_text = reason?.is_free_text ? text.trim() : undefined;
   if (!picked.length || !toId || !reason || reason_text === '') return undefined;
@@ -94,14 +94,14 @@ export function toMove({ fromId, picked, toId, reason, text }: MoveChoice): Move
 /** What the source order held before a move. */
 type BeforeMove = Pick<OrderDetail, 'transferredOut' | 'orderProducts'>;
 
-/** Each dish with its quantity, in any order. */
+/** Returns the same text for the same dishes and quantities, whatever their order. */
 const contentOf = (dishes: readonly { name?: string | null; quantity?: number | string }[]) =>
   dishes
     .map(({ name, quantity }) => `${name?.trim() ?? ''} ${exact(Number(quantity))}`)
     .sort()
     .join();
 
-/** The move among those that have left the order since. Its lines may have got new ids on their way. */
+/** Finds a move among those that have left the order since, by dishes and quantities: moved lines may have new ids. */
 export function findMove(
   batches: readonly OrderTransferBatch[],
   before: BeforeMove,
@@ -119,11 +119,11 @@ export function findMove(
     ({ batch_id, lines, to_table_names }) =>
       !known.includes(batch_id) &&
       contentOf((lines ?? []).map(({ product_name: name, quantity }) => ({ name, quantity }))) === sent &&
-      (to_table_names ?? tableName).includes(tableName),
+      (to_table_names ?? tableName).split(/[,;+&|]/).some((name) => name.trim() === tableName.trim()),
   );
 }
 
-/** What a move has come to, a line for each fact. */
+/** The result of a move in words, one line for each fact. */
 export function moveNotice(result: TransferOrderDetailResult | undefined, tableName: string): string {
   const { transferred, kitchen_ticket, promo_sync, from_order, to_order } = result ?? {};
   const outdated = [

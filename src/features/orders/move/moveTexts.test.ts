@@ -3,7 +3,7 @@ import { movedInFrom, movedOutRows, moveHistory } from './moveTexts';
 const beer = { product_name: 'Bia', quantity: 2, unit_name: 'chai', amount: '50000' };
 const out = { batch_id: 1, to_table_names: '05', transferred_at: '2030-01-02 10:00:33', lines: [beer] };
 
-test('dishes that have left', () => {
+test('each dish that was moved away shows its quantity, and where, when and why it went', () => {
   const other = { batch_id: 2, to_order_code: 'VNH12', lines: [{ ...beer, unit_name: null, is_partial: true }, beer] };
   const rows = movedOutRows([{ ...out, reason_display: 'Khách đổi bàn' }, other, { batch_id: 3, lines: null }]);
   expect(rows.map(({ quantity, badge }) => [quantity, badge])).toEqual([
@@ -13,7 +13,7 @@ test('dishes that have left', () => {
   ]);
 });
 
-test('the history goes by time, whichever way the dishes went', () => {
+test('moves out of and into an order are sorted together by time', () => {
   const into = { batch_id: 1, from_order_code: 'VNH9', transferred_at: '2030-01-02T09:30:00Z' };
   const sameDay = { ...out, transferred_at: '2030-01-02T10:00:33Z', transferred_by_name: 'Thảo' };
   expect(moveHistory([{ batch_id: 7 }, sameDay], [into])).toEqual([
@@ -23,7 +23,7 @@ test('the history goes by time, whichever way the dishes went', () => {
   ]);
 });
 
-test('where a dish has come from; a later move counts', () => {
+test('a dish that was moved twice shows where it came from last', () => {
   const lines = [{ order_detail_id: 5 }, {}];
   const from = movedInFrom([
     { batch_id: 1, from_table_names: '01', lines },

@@ -6,7 +6,7 @@ const clockOf = (time: string | null | undefined): string => /\d\d:\d\d/.exec(ti
 
 const linesOf = ({ lines }: OrderTransferBatch) => lines ?? [];
 
-/** 1.255 Kg are not a thousand. */
+/** With a decimal comma: in Vietnam, "1.255 Kg" would be more than a thousand. */
 const written = (quantity: unknown) => formatNumber(quantity, numbSeparators('vi'));
 
 type MovedOutRow = { key: string; name: string; quantity: string; amount: unknown; badge: string };

@@ -32,7 +32,7 @@ const moved = (product_name: string) => ({
 
 /** What others have taken of the picked dishes. */
 let taken: string[];
-/** Moves that the service tells of. */
+/** The order's moves, as the service reports them. */
 let moves: object[];
 
 beforeEach(() => {
@@ -55,7 +55,7 @@ function open() {
   };
 }
 
-test('a lost choice keeps its id when it is sent again, another choice gets its own', async () => {
+test('a move without an answer keeps its id when it is sent again, and a different one gets a new id', async () => {
   const confirm = open();
   send.mockRejectedValueOnce(noAnswer).mockRejectedValueOnce(noAnswer);
   expect(await confirm(move)).toBe('Không chuyển được món');
@@ -66,7 +66,7 @@ test('a lost choice keeps its id when it is sent again, another choice gets its 
   expect(changed).not.toBe(first);
 });
 
-test('a refused move has done nothing: the next choice goes on under its id', async () => {
+test('the move after a refused one reuses its id', async () => {
   const confirm = open();
   send.mockRejectedValueOnce({ error_code: 400, message: 'Đơn hàng không thể chuyển món' });
   await confirm(move);
@@ -74,7 +74,7 @@ test('a refused move has done nothing: the next choice goes on under its id', as
   expect(ids()[1]).toBe(ids()[0]);
 });
 
-test('a lost move that was made is told, also when something else was chosen since', async () => {
+test('a lost move that was made after all is reported, even if something else was chosen since', async () => {
   const confirm = open();
   send.mockImplementationOnce(() => {
     jest.mocked(getOrderDetail).mockRejectedValueOnce(noAnswer);
@@ -88,9 +88,9 @@ test('a lost move that was made is told, also when something else was chosen sin
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-test('what a colleague has moved to the same table doesn’t pass for a move that never arrived', async () => {
+test('a colleague’s move to the same table isn’t mistaken for an own move that never arrived', async () => {
   const confirm = open();
-  // Since this screen was opened, and while the request is on its way.
+  // The colleague moves dishes before the request is sent, and again while it is in progress.
   moves = [moved('Rau muống')];
   send.mockImplementationOnce(() => {
     moves.push(moved('Bia'));
@@ -99,7 +99,7 @@ test('what a colleague has moved to the same table doesn’t pass for a move tha
   expect(await confirm(move)).toBe('Không chuyển được món');
 });
 
-test('dishes that a colleague has moved meanwhile are told of before anything moves', async () => {
+test('if a colleague has taken picked dishes, the person is shown which, and nothing is moved', async () => {
   const confirm = open();
   taken = ['Rau muống: còn 1'];
   expect(await confirm(move)).toBe('Món vừa thay đổi');
@@ -109,7 +109,7 @@ test('dishes that a colleague has moved meanwhile are told of before anything mo
   expect(await confirm(move)).toBe('Chuyển món thành công');
 });
 
-test.each([true, false])('"Xong" goes back only from this screen: %s', async (isInFront) => {
+test.each([true, false])('"Xong" goes back only if this screen is in front: %s', async (isInFront) => {
   mockIsInFront = isInFront;
   await open()(move);
   alert.mock.calls.at(-1)![2]![0]!.onPress!();

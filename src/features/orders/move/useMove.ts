@@ -19,22 +19,22 @@ const UNKNOWN =
 type Attempt = { move: Move; tableName: string };
 
 type Picking = {
-  /** What was picked has moved by another try. */
+  /** Called when an earlier attempt turns out to have moved dishes: the current picks are outdated. */
   onStale: () => void;
-  /** What others have taken of the dishes since they were picked, a line for each. */
+  /** Returns a text for each dish of which others have taken some since it was picked. */
   takenSince: (now: OrderDetail) => string[];
 };
 
-/** Two waiters hear of the same wish, and the second must not move as many again. */
+/** Others have taken some of the picked dishes: if two waiters are asked for the same move, only the first may make it. */
 class DishesTaken extends Error {}
 
-/** Moves dishes once, however often it takes to hear of it. */
+/** Moves dishes exactly once, even if answers get lost and the person tries again. */
 export function useMove({ onStale, takenSince }: Picking) {
   const { mutateAsync } = useTransferOrderDetailMutation();
   const backOnce = useBackOnce();
   const [unsettled, setUnsettled] = useState<Attempt>();
 
-  /** A refused move has done nothing: its id serves the next one. */
+  /** A refused move has changed nothing, so the next one reuses its id. */
   const refusedId = useRef<string>(undefined);
   const look = (orderId: number) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
   const { isBusy, press } = useSureWrite({
@@ -44,7 +44,7 @@ export function useMove({ onStale, takenSince }: Picking) {
       if (taken.length) throw new DishesTaken(taken.join('\n'));
       return before;
     },
-    // The service answers an id that it knows with what it did the first time.
+    // For an id that it knows, the service moves nothing and returns its first answer again.
     known: (_, before) => ({ request_id: refusedId.current ?? newRequestId(), before }),
     send: async ({ move }, _, { request_id }) => {
       refusedId.current = undefined;
@@ -95,7 +95,7 @@ export function useMove({ onStale, takenSince }: Picking) {
   }
   return {
     isMoving: isBusy,
-    /** Its dishes may have left the order: this one can be asked about, whatever can still be picked. */
+    /** The last attempt, if its result is unknown: it can be checked even if its dishes can no longer be picked. */
     unsettled,
     confirm: (move: Move, tableName: string) => void confirm({ move, tableName }),
   };

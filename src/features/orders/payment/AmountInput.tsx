@@ -6,11 +6,11 @@ type Props = Omit<CInputProps, 'value' | 'onChangeText'> & {
   /** Whole dong; 0 leaves the box empty. */
   amount: number;
   onChangeAmount: (amount: number) => void;
-  /** Bare digits as long as somebody types. */
+  /** Show the digits without dots while the person types. */
   plainWhileFocused?: boolean;
 };
 
-/** Takes the digits of whatever is typed or pasted. */
+/** Accepts any text, typed or pasted, and keeps its digits. */
 export function AmountInput({ amount, onChangeAmount, plainWhileFocused = false, onFocus, onBlur, ...rest }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   const written = plainWhileFocused && isFocused ? String(amount) : formatAmount(amount);
@@ -19,7 +19,7 @@ export function AmountInput({ amount, onChangeAmount, plainWhileFocused = false,
       keyboardType="number-pad"
       maxLength={15}
       autoComplete="off"
-      // Most boxes come filled: what is typed takes the place of that amount.
+      // Most boxes are already filled: typing replaces that amount.
       selectTextOnFocus
       {...rest}
       value={amount > 0 ? written : ''}

@@ -7,14 +7,14 @@ import { transferResultColors, transferStatusColors } from './transferColors';
 type Props = {
   status: TransferVerificationStatus;
   small?: boolean;
-  /** In the colours of an outcome. */
+  /** Use the colours of `transferResultColors`. */
   result?: boolean;
 };
 
 /** Whether a second person has found the money of a transfer. */
 export function TransferStatusChip({ status, small = false, result = false }: Props) {
   const colors = (result ? transferResultColors : transferStatusColors)[status];
-  // A state that this version doesn't know.
+  // A status that this version doesn't know.
   if (!colors) return null;
   return (
     <View style={[styles.chip, small && styles.small, { backgroundColor: colors.background }]}>

@@ -20,12 +20,12 @@ const transfer: OrderPayment = { id: 5, created_by: me, received_amount: amount,
 const deposit: OrderPayment = { ...transfer, id: 6, is_deposit: 1 };
 
 test.each<[string, PaymentKind[], OrderPayment[], arrived: number]>([
-  ['a lost deposit and an equal transfer', ['deposit'], [transfer], 0],
-  ['a lost deposit that has arrived after all', ['deposit'], [transfer, deposit], 1],
-  ['a lost transfer and an equal deposit', ['payment'], [deposit], 0],
-  ['both, of which the transfer has arrived', ['payment', 'deposit'], [transfer], 1],
-  ['both, which have arrived', ['payment', 'deposit'], [transfer, deposit], 2],
-])('%s: only what the order holds reads as recorded', (_, kinds, payments, arrived) => {
+  ['a deposit, while the order has an equal transfer', ['deposit'], [transfer], 0],
+  ['a deposit that the order has', ['deposit'], [transfer, deposit], 1],
+  ['a transfer, while the order has an equal deposit', ['payment'], [deposit], 0],
+  ['a deposit and a transfer, of which the order has the transfer', ['payment', 'deposit'], [transfer], 1],
+  ['a deposit and a transfer that the order has', ['payment', 'deposit'], [transfer, deposit], 2],
+])('unanswered payments are shown as recorded only if the order has them: %s', (_, kinds, payments, arrived) => {
   useAuthStore.setState({ user: { id: me } });
   useUnansweredPaymentsStore.setState({ all: kinds.map(lost) });
   const order = { payments } as OrderDetail;

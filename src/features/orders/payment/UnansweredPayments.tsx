@@ -16,17 +16,17 @@ import {
 type Props = {
   orderId: string;
   order?: OrderDetail;
-  /** When the order was last told by the service. */
+  /** When the order was last fetched. */
   fetchedAt: number;
   onCheck: () => unknown;
-  /** For a screen that sends money: its own presses settle what it has sent itself. */
+  /** Leaves out payments sent later: a screen that sends money looks those up itself. */
   sentBefore?: number;
 };
 
 const clock = (at: number) => dayjs(at).format(dayjs().isSame(at, 'day') ? 'HH:mm' : 'HH:mm DD/MM');
 const amountOf = ({ taken }: UnansweredPayment) => taken.reduce((sum, { amount }) => sum + amount, 0);
 
-/** Says of money whose sending got no answer whether the order holds it by now. */
+/** Lists payments that got no answer, and says whether the order contains them by now. */
 export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBefore = Infinity }: Props) {
   const all = useUnansweredPaymentsStore((state) => state.all);
   const [arrived, setArrived] = useState<readonly UnansweredPayment[]>([]);
@@ -39,7 +39,7 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
 
   useFocusEffect(
     useCallback(() => {
-      // One at a time: the next look tells whether there is money for another.
+      // Settles one payment at a time: the others then know its money, so it isn't taken for theirs.
       const held = open.find(
         ({ kind, known, by, taken }) =>
           order && hasNewOwnPayment(paymentsOfKind(kind, order.payments), known, by, taken),
@@ -55,7 +55,7 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
     const check = { label: 'Kiểm tra', onRetry: onCheck };
     if (fetchedAt <= each.at) return { ...check, text: `Chưa rõ khoản ${nameOf(each)} đã được ghi hay chưa.` };
     const unanswered = `Khoản ${nameOf(each)} không có trả lời`;
-    // Perhaps this very one: not every answer says who has taken a payment.
+    // The order has another new payment. It may be this one: not every answer says who took a payment.
     if (order?.payments.some((payment) => !isKnown(payment, each.known)))
       return {
         text: `${unanswered}, và đơn vừa có khoản khác được ghi. Xem có trùng không.`,

@@ -47,21 +47,29 @@ test.each([
 
 const prepaid = { configuration: { prepaid_mode_enabled: 1 } };
 test.each<[string, PayableOrder | undefined, boolean]>([
-  ['no order', undefined, false],
-  ['at a table, bill asked for', { orderType: 3, statusId: 8 }, false],
-  ['at a table, billing', { orderType: 3, status: { id: 9 } }, true],
-  ['reserved, paid', { orderType: 2, statusId: 10 }, false],
-  ['at a prepaid table, bill asked for', { orderType: 3, statusId: 8, restaurant: prepaid }, true],
-  ['at a prepaid table, cancelled', { orderType: 3, statusId: 6, restaurant: prepaid }, false],
-  ['taken away, processing', { orderType: 0, statusId: '2' }, true],
-  ['taken away, not confirmed', { orderType: 0, statusId: 1 }, false],
-  ['of no type, processed', { statusId: 3 }, true],
-  ['with a receipt', { orderType: 0, statusId: 2, receipt: { id: 7 } }, false],
-  ['without a status', { orderType: 0, statusId: null }, false],
-  ['with an unreadable status', { orderType: 0, statusId: 'x' }, false],
-])('money for an order %s: %p', (_, order, expected) => expect(canReceiveOrderPayment(order)).toBe(expected));
+  ['that hasn’t loaded is refused', undefined, false],
+  ['at a table is refused before billing', { orderType: 3, statusId: 8 }, false],
+  ['at a table is accepted while billing', { orderType: 3, status: { id: 9 } }, true],
+  ['with a reservation is refused once it is paid', { orderType: 2, statusId: 10 }, false],
+  [
+    'at a table is accepted before billing where guests pay first',
+    { orderType: 3, statusId: 8, restaurant: prepaid },
+    true,
+  ],
+  [
+    'at a table is refused once it is cancelled, even where guests pay first',
+    { orderType: 3, statusId: 6, restaurant: prepaid },
+    false,
+  ],
+  ['to take away is accepted while it is being cooked', { orderType: 0, statusId: '2' }, true],
+  ['to take away is refused before it is confirmed', { orderType: 0, statusId: 1 }, false],
+  ['without a type is accepted', { statusId: 3 }, true],
+  ['with a receipt is refused', { orderType: 0, statusId: 2, receipt: { id: 7 } }, false],
+  ['without a status is refused', { orderType: 0, statusId: null }, false],
+  ['with an unreadable status is refused', { orderType: 0, statusId: 'x' }, false],
+])('money for an order %s', (_, order, expected) => expect(canReceiveOrderPayment(order)).toBe(expected));
 
-test('recording a transfer takes the restaurant, the permission and an order that can be paid', () => {
+test('recording a transfer requires a restaurant that reconciles, the permission and an order that can be paid', () => {
   const order = { orderType: 0, statusId: 2, restaurant: { configuration: { enable_transfer_reconciliation: 1 } } };
   const codes = ['staff.order.common.record_transfer'];
   expect(canRecordTransfer(order, codes)).toBe(true);
@@ -76,9 +84,9 @@ test.each<[PayableOrder, number]>([
   [{ remaining_amount: 0, bill: { totalPrice: 9 } }, 0],
   [{ bill: { totalPrice: 500000 }, deposits: [{ received_amount: 200000 }, { total_amount: '400000' }] }, 0],
   [{ totalPrice: '500000', deposits: [{ received_amount: 0, total_amount: 400000 }] }, 500000],
-])('of %j there is %d left to pay', (order, expected) => expect(remainingOrderAmount(order)).toBe(expected));
+])('for the order %j, %d is still due', (order, expected) => expect(remainingOrderAmount(order)).toBe(expected));
 
-test('cash is known by its id or its name', () => {
+test('cash is recognised by its id or its name', () => {
   const methods = [
     { id: 1, name: 'Cash' },
     { id: 8, name: 'TIỀN MẶT tại quầy' },
@@ -87,7 +95,7 @@ test('cash is known by its id or its name', () => {
   expect(methods.map(isCashMethod)).toEqual([true, true, false]);
 });
 
-test('payments on a receipt are closed, and a received amount of 0 is an amount', () => {
+test('payments on a receipt are left out, and a received amount of 0 counts as an amount', () => {
   const open = [payment({ receipt_id: null }), payment()];
   expect(recordedPayments([payment({ receipt_id: 3 }), ...open])).toEqual(open);
   expect(recordedTransferAmount({ received_amount: 0, total_amount: 5 })).toBe(0);
@@ -107,7 +115,7 @@ test.each<[Omit<VerifyTransferRequest, 'payment_id'>, boolean, string | undefine
   expect(validateVerification({ payment_id: 1, ...form }, 100, editing)).toBe(expected),
 );
 
-test('whose payment it is', () => {
+test('a payment is the user’s own if they took it or one of its photos', () => {
   expect(isOwnPayment(payment({ is_mine: '1' }))).toBe(true);
   expect(isOwnPayment(payment({ is_mine: 0, created_by: null }))).toBe(false);
   expect(isOwnPayment(payment({ created_by: 4 }), '4')).toBe(true);
@@ -117,19 +125,19 @@ test('whose payment it is', () => {
 
 const cash = { id: 2, created_by: 4, payment_method_name: 'Tiền mặt', received_amount: '200000.00' };
 test.each<[string, Partial<OrderPayment>, boolean]>([
-  ['this very money', {}, true],
-  ['what was there before', { id: 1 }, false],
-  ['a colleague’s', { created_by: 9 }, false],
-  ['another amount', { received_amount: 100_000 }, false],
-  ['another way to pay', { payment_method_name: 'Chuyển khoản' }, false],
-  ['money whose way to pay the service doesn’t name', { payment_method_name: null }, true],
-])('after a lost answer the order holds %s: %j', (_, more, isFound) =>
+  ['found by its person, method and amount', {}, true],
+  ['not taken for one that was there before', { id: 1 }, false],
+  ['not taken for a colleague’s', { created_by: 9 }, false],
+  ['not taken for one of another amount', { received_amount: 100_000 }, false],
+  ['not taken for one by another method', { payment_method_name: 'Chuyển khoản' }, false],
+  ['found even if the service names no method', { payment_method_name: null }, true],
+])('a payment whose answer got lost is %s', (_, more, isFound) =>
   expect(hasNewOwnPayment([{ ...cash, ...more }], [payment()], 4, [{ method: 'Tiền mặt', amount: 200_000 }])).toBe(
     isFound,
   ),
 );
 
-test('one payment stands for one of two equal shares', () => {
+test('one payment counts for only one of two equal shares', () => {
   const share = { method: 'Tiền mặt', amount: 200_000 };
   expect(hasNewOwnPayment([cash], [share], 4, [share])).toBe(false);
   expect(hasNewOwnPayment([cash, { ...cash, id: 9 }], [share], 4, [share])).toBe(true);
@@ -146,21 +154,21 @@ test.each([
   expect(proofPhotographer(payment({ created_by: 2, created_by_name: 'An', proofs }), user)).toBe(expected),
 );
 
-test('the last verifier', () => {
+test('the last verifier is the last in the log, or else the one that the payment names', () => {
   const logs = [{ user_name: 'An' }, { user_name: 'Bình' }];
   expect(lastVerifier(payment({ verification_logs: logs, verified_by_name: 'Chi' }))).toBe('Bình');
   expect(lastVerifier(payment({ verification_logs: [], verified_by_name: 'Chi' }))).toBe('Chi');
   expect(lastVerifier(payment())).toBeUndefined();
 });
 
-test('a payment waits for its reading only with photos', () => {
+test('only a payment with photos waits for them to be read', () => {
   expect(isWaitingForReading(payment({ proofs: [proof()], transfer_info: { status: 'processing' } }))).toBe(true);
   expect(isWaitingForReading(payment({ proofs: [], transfer_info: { status: 'queued' } }))).toBe(false);
   expect(isWaitingForReading(payment({ proofs: [proof()], transfer_info: { status: 'done' } }))).toBe(false);
   expect(isWaitingForReading(payment({ proofs: [proof()] }))).toBe(false);
 });
 
-test('a reading in one line', () => {
+test('a finished reading is summed up in one line', () => {
   const done: TransferInfo = {
     status: 'done',
     receiver_bank: 'VCB',

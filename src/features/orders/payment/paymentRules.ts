@@ -13,7 +13,7 @@ import { ORDER_PERMISSIONS } from '@/utils/permissions';
 
 type Configuration = { enable_transfer_reconciliation?: FlagValue; prepaid_mode_enabled?: FlagValue };
 
-/** What the rules read of an order. */
+/** The fields of an order that these rules need. */
 export type PayableOrder = {
   orderType?: number | null;
   status?: { id?: number | null } | null;
@@ -57,17 +57,17 @@ export const canRecordTransfer = (order: PayableOrder | null | undefined, permis
   !!permissions?.includes(ORDER_PERMISSIONS.RECORD_TRANSFER) &&
   canReceiveOrderPayment(order);
 
-/** The payments that no receipt holds yet. */
+/** The payments that aren't on a receipt yet. */
 export const recordedPayments = (payments?: OrderPayment[] | null): OrderPayment[] =>
   (payments ?? []).filter(({ receipt_id }) => (receipt_id ?? null) === null);
 
-/** Transfers that the guests have made already; the cashier takes the rest. */
+/** Transfers that guests have already made for the bill, without deposits; the cashier takes the rest. */
 export const recordedTransfers = (payments?: OrderPayment[] | null): OrderPayment[] =>
   recordedPayments(payments).filter(({ is_deposit }) => !isOn(is_deposit));
 
 export type PaymentKind = 'payment' | 'deposit';
 
-/** Guests often pay equal amounts: what is looked for as a deposit must not be found as a payment, nor the reverse. */
+/** Guests often pay equal amounts: a lost deposit must not be found among the other payments, nor the reverse. */
 export const paymentsOfKind = (kind: PaymentKind, payments: OrderPayment[]): OrderPayment[] =>
   payments.filter(({ is_deposit }) => isOn(is_deposit) === (kind === 'deposit'));
 
@@ -106,22 +106,22 @@ export function validateVerification(
   return status !== 1 && !explained ? 'Nhập lý do' : undefined;
 }
 
-/** The user took this payment or a photo of it. */
+/** Whether the user took this payment or one of its photos. */
 export const isOwnPayment = ({ is_mine, created_by, proofs }: OrderPayment, userId?: UserId): boolean =>
   isOn(is_mine) ||
   sameUser(userId, created_by) ||
   (proofs ?? []).some(({ uploaded_by }) => sameUser(userId, uploaded_by));
 
-/** What was received by one method. */
+/** The amount received by one payment method. */
 export type TakenMoney = { method?: string | null; amount: number };
 
-/** A payment of the order, or money that was recorded since. */
+/** A payment that the order had before, or money that has been recorded in it since. */
 export type KnownPayment = Pick<OrderPayment, 'id'> | TakenMoney;
 
 export const isKnown = ({ id }: OrderPayment, known: readonly KnownPayment[]): boolean =>
   known.some((each) => 'id' in each && each.id === id);
 
-/** Whether the order holds just this money, taken by the user since it was last known. */
+/** Whether the order has new payments of this user for all of `taken`, with the same amounts and methods. */
 export function hasNewOwnPayment(
   now: OrderPayment[],
   before: readonly KnownPayment[],
@@ -129,7 +129,7 @@ export function hasNewOwnPayment(
   taken: readonly TakenMoney[],
 ): boolean {
   const added = now.filter((payment) => !isKnown(payment, before) && isOwnPayment(payment, userId));
-  // Guests pay equal shares: each payment stands for one of them.
+  // Guests may pay equal shares: each payment counts for only one of them.
   return [...before.filter((each) => 'amount' in each), ...taken].every(({ method, amount }) => {
     const index = added.findIndex((payment) => {
       const name = payment.payment_method?.name ?? payment.payment_method_name;
@@ -151,7 +151,7 @@ export function proofPhotographer(payment: OrderPayment, userId?: UserId): strin
 export const lastVerifier = ({ verification_logs, verified_by_name }: OrderPayment): string | undefined =>
   verification_logs?.at(-1)?.user_name || verified_by_name || undefined;
 
-/** The service still reads this payment's photos. */
+/** Whether the service is still reading this payment's photos. */
 export const isWaitingForReading = ({ proofs, transfer_info: info }: OrderPayment): boolean =>
   !!proofs?.length && (info?.status === 'queued' || info?.status === 'processing');
 

@@ -12,5 +12,5 @@ export const transferStatusColors: Colors = {
   3: red,
 };
 
-/** Where outcomes are listed: a wrong amount has failed there as a missing transfer has. */
+/** For lists of results: a wrong amount is red there, like a missing transfer. */
 export const transferResultColors: Colors = { 0: amber, 1: { background: '#DCFCE7', text: '#15803D' }, 2: red, 3: red };

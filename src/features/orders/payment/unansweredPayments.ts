@@ -13,18 +13,18 @@ export type UnansweredPayment = UnansweredWrite<unknown, KnownPayment[]> & {
 };
 type All = readonly UnansweredPayment[];
 
-/** By then the day's money has been counted. */
+/** Entries are dropped after a day: by then the day's money has been counted. */
 const KEPT_FOR = 24 * 3_600_000;
 
 /**
- * Money that was sent for an order and has no answer. Whoever comes back to the order, even after the phone has closed
- * the app, must not take it twice. Each entry names who sent it, and outlasts their sign-out.
+ * Payments that got no answer. A person who comes back to the order must not take the money twice, even if Android has
+ * closed the app in between. Each entry names its sender, and stays after they sign out.
  */
 export const useUnansweredPaymentsStore = create<{ all: All }>()(
   persist((): { all: All } => ({ all: [] }), {
     name: STORAGE_KEYS.UNANSWERED_PAYMENTS,
     storage: persistedField('all'),
-    // Errors hold whole requests, and can't always be written.
+    // Errors contain whole requests, and can't always be written as JSON.
     partialize: ({ all }) => ({ all: all.map(({ error: _, ...rest }) => rest) }),
     merge: (stored) => {
       const { all = [] } = (stored ?? {}) as { all?: All };
@@ -39,7 +39,7 @@ export const currentPerson = (): string => String(currentUserId() ?? '');
 
 export const forgetUnanswered = (one: UnansweredPayment): void => update((all) => all.filter((each) => each !== one));
 
-/** The order shows this one: its money must not pass for that of the others. */
+/** Removes a payment that the order contains. The others remember its money, so it isn't taken for theirs. */
 export function settleUnanswered(one: UnansweredPayment): void {
   const isBeside = ({ kind, orderId, by }: UnansweredPayment) =>
     kind === one.kind && orderId === one.orderId && by === one.by;
@@ -50,7 +50,7 @@ export function settleUnanswered(one: UnansweredPayment): void {
   );
 }
 
-/** Where `useSureWrite` keeps what this person has sent for the order. */
+/** The `memory` of `useSureWrite` for payments that this person has sent for the order. */
 export function unansweredPayments<Request>(
   kind: PaymentKind,
   orderId: string,

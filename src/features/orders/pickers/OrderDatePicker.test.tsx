@@ -20,7 +20,7 @@ const open = (params: object) => {
 test.each([
   ['0', 'Thời gian đến lấy', 'deliveryDate'],
   ['2', 'Thời gian đặt', 'reservationDate'],
-])('an order of type %s takes its time back as %3$s', (orderType, title, name) => {
+])('the time of an order of type %s, “%s”, is returned as %s', (orderType, title, name) => {
   open({ previousRoute: '/create-order', orderType });
   expect(screen.getByText(title)).toBeTruthy();
   fireEvent.press(screen.getByText('Lưu'));
@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test('a time before the earliest one is not taken', async () => {
+test('a picked time that is too early is replaced by the earliest possible one', async () => {
   open({ orderType: '0' });
   jest.mocked(pickDate).mockResolvedValueOnce(at('09:00:00')).mockResolvedValueOnce(at('18:30:00'));
   await act(async () => fireEvent.press(screen.getByText('10:35')));

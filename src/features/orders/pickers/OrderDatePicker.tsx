@@ -17,7 +17,7 @@ type Params = { previousRoute?: string; orderType?: string; selectedDateInTime?:
 
 const readNumber = (text?: string) => (text && /^\d{1,15}$/.test(text) ? Number(text) : undefined);
 
-/** Hands the chosen time to the opener as a route parameter. */
+/** Chooses an order's time and returns it to the screen that opened the picker, as a route parameter. */
 export function OrderDatePicker() {
   const { previousRoute, ...params } = useLocalSearchParams<Params>();
   const orderType = readNumber(params.orderType);
@@ -48,7 +48,7 @@ export function OrderDatePickerContent({ orderType, selectedDateInTime, onSave }
   const pick = async (mode: 'date' | 'time') => {
     const limits = mode === 'date' ? { minimumDate: earliest } : { minuteInterval: 5 as const };
     const picked = await pickDate({ value: time, mode, ...limits });
-    // The dialogs know a first day but no first minute.
+    // The dialogs can limit the day, but not the time of day.
     if (picked) setTime(picked < earliest ? earliest : picked);
   };
 

@@ -14,7 +14,7 @@ import { useCallbackSheet } from './useCallbackSheet';
 const { colors, images, values } = R;
 const { now, takeaway, delivery, reservation } = ORDER_TYPE;
 
-/** Asks for the type of an order, for whoever has left a callback. */
+/** Asks for the type of an order and passes it to the callback in the store. */
 export function OrderTypePicker() {
   const { orderType } = useLocalSearchParams<{ orderType?: string }>();
   const { sheet, onClose, choose } = useCallbackSheet('orderTypePickerCallback', requestAnimationFrame);

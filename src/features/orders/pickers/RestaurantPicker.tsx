@@ -7,7 +7,7 @@ import { fromRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
 import { useCallbackSheet } from './useCallbackSheet';
 
-/** Asks for the restaurant of a new order, for whoever has left a callback. */
+/** Asks for the restaurant of a new order and passes it to the callback in the store. */
 export function RestaurantPicker() {
   const { restaurantList } = useLocalSearchParams<{ restaurantList?: string }>();
   const [restaurants] = useState(() => fromRouteParam<PickedRestaurant[]>(restaurantList) ?? []);

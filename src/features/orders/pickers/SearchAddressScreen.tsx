@@ -55,7 +55,7 @@ export function SearchAddressScreen() {
     });
 
   async function choosePlace({ placeId }: PlacePrediction): Promise<void> {
-    // The provinces have long been there, unless somebody is very quick.
+    // Usually the provinces were loaded long ago. If not, this waits for the request in progress.
     const served = provinces.data ? provinces : provinces.refetch({ cancelRefetch: false });
     const { status, result } = await getPlaceDetails(placeId).catch(() => ({ status: undefined, result: undefined }));
     if (status !== 'OK' || !result?.formatted_address)

@@ -14,7 +14,7 @@ import { useCustomerSearch } from './useCustomerSearch';
 
 const { colors, values } = R;
 
-/** Sets an order's customer: one with an account, the walk-in customer, or one who gets an account now. */
+/** Sets an order's customer: an existing one, the walk-in customer, or one whose account is created now. */
 export function SearchCustomerScreen() {
   const { previousRoute = '/(screens)/search-customer' } = useLocalSearchParams<{ previousRoute?: string }>();
   const { text, customers, hasSearched, isAnswered, hasFailed, retry, type } = useCustomerSearch();

@@ -1,9 +1,9 @@
 import type { CustomerAddress } from '@/services/apis/customerApi';
 
-/** What the back end tells of a restaurant's place. */
+/** The province of a restaurant, as the back end sends it. */
 export type InProvince = { province_id?: number | string | null };
 
-/** Without coordinates nobody knows how far it is: such an address serves only in the restaurant's own province. */
+/** Without coordinates the distance is unknown: such an address can only be used in the restaurant's own province. */
 export const isOutOfReach = (
   { latitude, longitude, province_id }: CustomerAddress,
   restaurant: InProvince | undefined,

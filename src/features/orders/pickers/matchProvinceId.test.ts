@@ -8,10 +8,10 @@ const provinces = [
 ];
 
 test.each([
-  ['the city by its province', { province: 'Hồ Chí Minh', district: 'Biên Hòa' }, 1],
-  ['elsewhere by the district, the last that fits', { province: 'Đồng Nai', district: 'BIÊN HÒA' }, 4],
+  ['Ho Chi Minh City, found by its province', { province: 'Hồ Chí Minh', district: 'Biên Hòa' }, 1],
+  ['elsewhere, the last entry that matches the district', { province: 'Đồng Nai', district: 'BIÊN HÒA' }, 4],
   ['a district that is not served', { province: 'Lâm Đồng', district: 'Đà Lạt' }, undefined],
   ['an empty district', { province: 'Đồng Nai', district: '' }, undefined],
   ['no district', { province: 'Đồng Nai' }, undefined],
-  ['a place that names neither', undefined, undefined],
-])('%s', (_, place, id) => expect(matchProvinceId(place, provinces)).toBe(id));
+  ['neither a province nor a district', undefined, undefined],
+])('the province of a place: %s', (_, place, id) => expect(matchProvinceId(place, provinces)).toBe(id));

@@ -4,8 +4,8 @@ import { removeAccents } from '@/utils/text';
 const fold = (text: string | null | undefined) => removeAccents((text ?? '').toLowerCase());
 
 /**
- * The province of the service's own list that a place lies in. The list names Ho Chi Minh City as a whole, and
- * elsewhere the districts that are served; of several that fit, the last counts.
+ * Finds the entry of a place in the service's list of provinces. That list names Ho Chi Minh City as a whole, but
+ * elsewhere the districts that are served. If several entries match, the last one counts.
  */
 export function matchProvinceId(place: PlaceDetails['compound'], provinces: readonly Province[]): number | undefined {
   const province = fold(place?.province);

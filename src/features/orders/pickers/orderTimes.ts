@@ -4,7 +4,7 @@ const MINUTE = 60_000;
 const LEAD_MINUTES = 30;
 const STEP_MINUTES = 5;
 
-/** The kitchen needs half an hour; an order's current time stays possible all the same. */
+/** Half an hour from now, which the kitchen needs. The order's current time stays possible even if it is earlier. */
 export function earliestOrderTime(now: Date, current?: Date): Date {
   const soonest = new Date(now.getTime() + LEAD_MINUTES * MINUTE);
   const odd = soonest.getMinutes() % STEP_MINUTES;

@@ -2,11 +2,11 @@ import { pickDate } from '@/platform/pickDate';
 
 const LEAD = 30 * 60_000;
 
-/** Half an hour from now; an order's own time stays possible all the same. */
+/** Half an hour from now, or the order's current time if that is earlier. */
 export const soonestTime = (current?: Date | null): Date =>
   new Date(Math.min(current?.getTime() ?? Infinity, Date.now() + LEAD));
 
-/** A day out of one dialog, a time out of the next; null when one of them is dismissed. */
+/** Asks for the day and then for the time, in two dialogs. Resolves to null if one of them is dismissed. */
 export async function pickDateTime(start: Date, minimumDate: Date): Promise<Date | null> {
   const day = await pickDate({ value: start, mode: 'date', minimumDate });
   if (!day) return null;

@@ -9,9 +9,9 @@ type Callbacks = Pick<
 type Choice<Kind extends keyof Callbacks> = Parameters<NonNullable<Callbacks[Kind]>>[0];
 
 /**
- * For a picker that answers a callback: a choice closes the sheet, leaves its route and is then called back, `later`
- * than that, because what follows opens the next route. Nothing that was left to be called outlives the sheet, and
- * without it a tap does nothing.
+ * For a picker that passes the choice to a callback in the store. A choice closes the sheet and its route. The callback
+ * follows, delayed by `later`, because it may open the next route. Closing the sheet clears the callbacks, and without
+ * one a tap does nothing.
  */
 export function useCallbackSheet<Kind extends keyof Callbacks>(kind: Kind, later: (work: () => void) => unknown) {
   const { sheet, onClose: leave, closeThen } = useSheetRoute();

@@ -8,11 +8,11 @@ import { useLatestRequest } from '@/utils/useLatestRequest';
 const SETTLED_AFTER = 1000;
 const SHORTEST = 3;
 
-/** Finds customers by what was typed. A text that is too short, and a search that fails, leave what is shown alone. */
+/** Finds customers by the typed text. If that is too short or the search fails, the last results stay. */
 export function useCustomerSearch() {
   const [text, setText] = useState('');
   const [customers, setCustomers] = useState<Customer[]>([]);
-  /** What the newest answer was about. */
+  /** The text that the newest answer is for. */
   const [answered, setAnswered] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -42,7 +42,7 @@ export function useCustomerSearch() {
     text,
     customers,
     hasSearched: answered !== undefined,
-    /** The answer is about the text as it stands; one that is too short for a search leaves it alone. */
+    /** Whether the results are for the current text. A text that is too short for a search doesn't outdate them. */
     isAnswered: !hasFailed && answered !== undefined && (text.length < SHORTEST || text === answered),
     hasFailed,
     retry: () => void search(text),

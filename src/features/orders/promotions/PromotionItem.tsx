@@ -10,7 +10,7 @@ const { colors, values } = R;
 
 type Props = {
   row: PromotionRow;
-  /** Name the promotions that exclude this one. */
+  /** Needed for the names of the promotions that exclude this one. */
   rows: readonly PromotionRow[];
   isBusy: boolean;
   onApply: () => void;

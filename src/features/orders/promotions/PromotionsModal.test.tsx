@@ -13,7 +13,7 @@ jest.mock('expo-router', () => ({
 
 isolateEachTest();
 
-test('the second of two hurried taps on a promotion doesn’t take it off again', async () => {
+test('a second hurried tap on a promotion doesn’t remove it again', async () => {
   const offer = (applied: boolean) => ({
     promotions: [{ promotion_id: 1, name: 'Giảm 10%', state: 'usable', selectable: true, applied }],
   });

@@ -22,7 +22,7 @@ import { usePromotionChange } from './usePromotionChange';
 
 const { colors, values } = R;
 
-/** What an order may be reduced by: a typed code, or a promotion of the list. */
+/** Applies and removes an order's promotions: those of a list, or one by its typed code. */
 export function PromotionsModal() {
   const orderId = useRouteParam('orderId');
   const query = useEnginePromotionsQuery(orderId);
@@ -59,7 +59,7 @@ export function PromotionsModal() {
           >
             <SteadyRows>
               {rows.map((row) => (
-                // Once it is applied, the button that takes it off again stands where the one that applied it was.
+                // A new key when it is applied: "remove" then replaces "apply", and `SteadyRows` ignores a second tap.
                 <Fragment key={`${row.key} ${row.applied}`}>
                   <PromotionItem
                     row={row}

@@ -1,4 +1,4 @@
-/** What the promotion engine says of a failed promotion, payment or status call; status 0 when no answer came. */
+/** The promotion engine's answer to a failed promotion, payment or status request. Status 0 if no answer came. */
 export type EngineError = { status: number; body?: unknown };
 
 const ENGINE_ERROR_MESSAGES = {
@@ -31,7 +31,7 @@ const fieldsOf = (value: unknown): Fields =>
 const codeOf = (body: Fields): unknown => fieldsOf(body.details).code ?? body.code;
 const numberOr0 = (value: unknown) => (typeof value === 'number' ? value : 0);
 
-/** Reads what a request of the main client rejected with. */
+/** Reads the error that a request of the main client was rejected with. */
 export function toEngineError(caught: unknown): EngineError {
   const failure = fieldsOf(caught);
   if (failure.response && typeof failure.response === 'object') {
@@ -53,7 +53,7 @@ export function engineErrorMessage(status: number, body: unknown): string {
   return message || ENGINE_STATUS_MESSAGES[status] || 'Không thực hiện được thao tác — thử lại sau.';
 }
 
-/** A promotion ran out just before the charge, and nothing was charged. */
+/** Whether nothing was charged because a promotion had just run out. */
 export const isReQuoteError = (status: number, body: unknown): boolean =>
   status === 409 &&
   String(codeOf(fieldsOf(body)))

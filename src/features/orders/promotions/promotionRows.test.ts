@@ -12,7 +12,7 @@ test.each<[object | null, string]>([
   [{ kind: 'gift', scope: 'item' }, 'Tặng món'],
   [{ kind: 'constructor' }, ''],
   [null, ''],
-])('%j gives "%s"', (summary, expected) => expect(rewardSummaryText(summary)).toBe(expected));
+])('the reward %j is written as "%s"', (summary, expected) => expect(rewardSummaryText(summary)).toBe(expected));
 
 test('each row has a key of its own, whatever the engine sends', () => {
   const sent = [{ promotion_id: 5 }, { promotion_id: 5 }, null, {}, { code: ' VELM ' }, { code: 'VELM' }];
@@ -36,7 +36,7 @@ test.each([
   [{ code: 'A', promotion_id: 5 }, { code: 'A' }],
   [{ code: 'A', code_entered: false }, { code: 'A' }],
   [{}, null],
-])('%j is removed by %j', (promotion, target) => {
+])('the promotion %j is removed by sending %j', (promotion, target) => {
   expect(removeTargetOf(toPromotionRows([promotion])[0]!)).toEqual(target);
 });
 
@@ -45,7 +45,7 @@ test.each([
   [{ code: 'velm' }, [{ code: 'VELM', applied: false }], false],
   [{ promotion_id: 5 }, [null, { promotion_id: 5, applied: true }], true],
   [{ promotion_id: 5 }, 'x', false],
-])('after removing %j, %j still holds it: %s', (target, promotions, isLeft) => {
+])('after removing %j, the list %j still has it applied: %s', (target, promotions, isLeft) => {
   expect(!!removeNoopMessage(target, promotions)).toBe(isLeft);
 });
 
@@ -54,7 +54,7 @@ test.each([
   [[9], 'Không dùng chung với ưu đãi đang áp trên đơn'],
   [[5, 9, 5], 'Không dùng chung với «Giảm 10%» — gỡ ưu đãi đó để dùng'],
   [[6, 5], 'Không dùng chung với «Tặng món», «Giảm 10%» — gỡ các ưu đãi đó để dùng'],
-])('blocked by %j it says "%s"', (blocked_by, expected) => {
+])('a promotion blocked by %j says "%s"', (blocked_by, expected) => {
   const rows = toPromotionRows([
     { blocked_by },
     { promotion_id: 5, name: 'Giảm 10% ' },

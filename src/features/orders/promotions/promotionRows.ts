@@ -1,7 +1,7 @@
 import { isRecord } from '@/utils/isRecord';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 
-// What the promotion engine sends may lack any field or have it in another form: nothing here fails for that.
+// The promotion engine may leave out fields or send them in another form: nothing here may throw because of that.
 
 const STATES = ['usable', 'needs_code', 'switchable', 'unusable'] as const;
 type PromotionState = (typeof STATES)[number];
@@ -50,7 +50,7 @@ function moneyText(money: unknown): string {
   return num > 0 ? formatMoney({ num, currency: 'đ' }) : '';
 }
 
-/** What a promotion gives, in one line; empty when that can't be told. */
+/** What a promotion gives, in one line. Empty if the summary can't be read. */
 export function rewardSummaryText(summary: unknown): string {
   if (!isRecord(summary)) return '';
   const { kind, scope, percent, amount, max_discount } = summary;
@@ -105,13 +105,13 @@ export function applyTargetOf({ code, promotionId }: PromotionRow): PromotionTar
   return code ? { code } : null;
 }
 
-/** A promotion whose code was typed in goes by that code, one picked from the list by its id. */
+/** A promotion whose code was typed is removed by that code, one picked from the list by its id. */
 export function removeTargetOf({ code, codeEntered, promotionId }: PromotionRow): PromotionTarget | null {
   if (code?.trim() && (codeEntered !== false || promotionId === null)) return { code };
   return promotionId === null ? null : { promotion_id: promotionId };
 }
 
-/** Why a row can't be combined with what is applied; empty when nothing speaks against it. */
+/** Why a row can't be combined with the applied promotions. Empty if it can. */
 export function blockedByLabel({ blockedBy }: PromotionRow, rows: readonly PromotionRow[]): string {
   if (!blockedBy.length) return '';
   const names = [...new Set(blockedBy)].flatMap((id) => {
@@ -125,7 +125,7 @@ export function blockedByLabel({ blockedBy }: PromotionRow, rows: readonly Promo
 
 export const isBlockedByApplied = ({ blockedBy }: PromotionRow): boolean => blockedBy.length > 0;
 
-/** Whether the engine's list has the named promotion on the order. */
+/** Whether the promotion is applied to the order, according to the engine's list. */
 export const isOnOrder = (target: PromotionTarget, promotions: unknown): boolean =>
   Array.isArray(promotions) &&
   promotions.some(
@@ -137,7 +137,7 @@ export const isOnOrder = (target: PromotionTarget, promotions: unknown): boolean
         : promotion.promotion_id === target.promotion_id),
   );
 
-/** Says so when a removal went well but left the promotion on the order; else empty. */
+/** The error text if a removal was accepted but the promotion is still on the order. Otherwise empty. */
 export const removeNoopMessage = (target: PromotionTarget, promotions: unknown): string =>
   isOnOrder(target, promotions)
     ? 'Chưa gỡ được ưu đãi này — nó vẫn đang áp trên đơn. Bấm lại vẫn vậy thì báo quản lý.'

@@ -27,11 +27,11 @@ export const useEnginePromotionsQuery = (orderId: OrderId, enabled = true) =>
   useAppQuery(
     orderQueryKeys.enginePromotions(orderId),
     async () => (await getEnginePromotions({ order_id: Number(orderId) })).data?.data ?? emptyPromotions(orderId),
-    // They run out, and others apply them too.
+    // Promotions run out, and others apply them, too.
     { enabled: enabled && !!orderId, refetchOnMount: 'always' },
   );
 
-/** `usePromotionChange` sends with it, and tells failures. */
+/** Shows no errors: `usePromotionChange`, which uses these mutations, does. */
 const useEnginePromotionMutation = (send: typeof applyEnginePromotion) =>
   useAppMutation({
     mutationFn: (request: EnginePromotionRequest) => send(request),

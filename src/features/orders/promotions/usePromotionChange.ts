@@ -13,7 +13,7 @@ import {
 
 type Change = { action: 'apply' | 'remove'; target: PromotionTarget };
 
-/** Applies promotions to an order and removes them, one at a time, and tells what went wrong. */
+/** Applies promotions to an order and removes them, one at a time, and shows what went wrong. */
 export function usePromotionChange(orderId: string) {
   const promotions = useEnginePromotionsQuery(orderId);
   const apply = useApplyEnginePromotionMutation();
@@ -29,7 +29,7 @@ export function usePromotionChange(orderId: string) {
     renew: () => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) }),
   });
 
-  /** Answers whether the order now has the promotion, or is rid of it. */
+  /** Resolves to whether the promotion was applied or removed as wanted. */
   async function change(wanted: Change): Promise<boolean> {
     const outcome = await pressThrough(wanted);
     if (!outcome) return false;

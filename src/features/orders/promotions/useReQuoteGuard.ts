@@ -14,5 +14,5 @@ function askToCheck(orderId: number | string, onCheck?: () => void): void {
   });
 }
 
-/** For a charge that `isReQuoteError` stopped: loads the amounts again and has the person look at them. */
+/** For a charge that failed with `isReQuoteError`: refetches the amounts and asks the person to check them. */
 export const useReQuoteGuard = () => askToCheck;

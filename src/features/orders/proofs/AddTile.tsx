@@ -15,7 +15,7 @@ type Props = {
   disabled?: boolean;
   /** A photo is still missing. */
   danger?: boolean;
-  /** A photo is on its way into the list. */
+  /** A photo is being added. */
   isAdding?: boolean;
   radius?: number;
 };

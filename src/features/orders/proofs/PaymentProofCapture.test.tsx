@@ -57,7 +57,7 @@ test('a double tap removes one photo, not its neighbour too', () => {
   expect(isHeldBack(first())).toBe(true);
 });
 
-test('10 MB are taken, a byte more is refused; a camera that fails is told, and the next tap works', async () => {
+test('a photo may have up to 10 MB; a camera failure is shown, and the next tap works', async () => {
   render(<Screen initial={[]} />);
   const press = () => act(async () => fireEvent.press(screen.getByText(/^Chụp (ảnh|thêm)$/)));
   expect(screen.getByText('Chụp ảnh minh chứng cho khoản này')).toBeTruthy();
@@ -73,7 +73,7 @@ test('10 MB are taken, a byte more is refused; a camera that fails is told, and 
   expect(screen.queryByText('Chụp ảnh minh chứng cho khoản này')).toBeNull();
 });
 
-test('five photos are the most, and none is changed while the request runs', () => {
+test('at most five photos can be added, and none can be removed while they are being sent', () => {
   const five = ['a', 'b', 'c', 'd', 'e'].map(photo);
   const { rerender } = render(<Screen initial={five} />);
   expect(screen.queryByText('Chụp thêm')).toBeNull();

@@ -18,7 +18,7 @@ type Props = {
   variant?: 'transfer' | 'deposit';
   hint?: string;
   showRequired?: boolean;
-  /** Called when a photo is on its way into the list; the answer is called when it has arrived. */
+  /** Called when a photo is being added. The function that it returns is called at the end, even without a photo. */
   onAdding?: () => () => void;
 };
 

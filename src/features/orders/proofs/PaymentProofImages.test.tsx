@@ -3,10 +3,10 @@ import { queryClient } from '@/services/query/queryClient';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { PaymentProofImages } from './PaymentProofImages';
 
-// What the cache keeps for half an hour would keep the test's process as long.
+// Otherwise the cache's timers would keep the test's process running for half an hour.
 afterEach(() => queryClient.clear());
 
-test('a photo whose address has run out is fetched anew by a tap', () => {
+test('a tap on a photo whose address has expired fetches a new address', () => {
   const key = orderQueryKeys.receiptDetail(7);
   queryClient.setQueryData(key, {});
   const proof = { id: 1, url: 'https://store/1.jpg?expires=1' };

@@ -6,7 +6,7 @@ import { ProofTile, type TileSize } from './ProofTile';
 
 type Props = { proofs: PaymentProof[]; size?: TileSize; expand?: boolean };
 
-/** The stored photos of a payment; the caller lays the tiles out. Their addresses run out, and a tap fetches new ones. */
+/** The stored photos of a payment; the caller arranges them. If an address has expired, a tap fetches a new one. */
 export function PaymentProofImages({ proofs, size = { width: 56, height: 92 }, expand }: Props) {
   const photos = usePhotoViewing(invalidateProofs);
   return (

@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('photos are scaled one after the other, and one that never loads goes as it is', async () => {
+test('photos are scaled one after another, and one that never loads stays as it is', async () => {
   render(<ProofDownscaleHost />);
   const results: string[] = [];
   void downscaleProof('stuck', 1, 1).then((uri) => results.push(uri));
@@ -33,7 +33,7 @@ test('photos are scaled one after the other, and one that never loads goes as it
   expect(drawn()).toBeNull();
 });
 
-test('a failed picture, a small photo and a screen without a host give the photo itself', async () => {
+test('a photo stays as it is if scaling fails, if it is small, or if no host is on screen', async () => {
   expect(await downscaleProof('no host', 4000, 3000)).toBe('no host');
   render(<ProofDownscaleHost />);
   jest.mocked(captureView).mockRejectedValue(new Error('memory'));

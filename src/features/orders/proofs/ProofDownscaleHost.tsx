@@ -5,10 +5,10 @@ import { computeProofTarget, PROOF_JPEG_QUALITY, type ProofTarget } from './comp
 import { serveDownscaling } from './downscaleProof';
 
 const GIVE_UP_AFTER = 4000;
-/** Between a photo's load event and the moment when it is surely drawn. */
+/** Milliseconds after a photo's load event until it is certainly drawn. */
 const DRAWN_AFTER = 80;
 
-/** In pixels. Browsers know only the form with callbacks. */
+/** Resolves to the size in pixels. Browsers only support `Image.getSize` with callbacks. */
 const sizeOf = (uri: string) =>
   new Promise<{ width: number; height: number }>((resolve, reject) =>
     Image.getSize(uri, (width, height) => resolve({ width, height }), reject),
@@ -17,8 +17,8 @@ const sizeOf = (uri: string) =>
 type Job = { uri: string; target: ProofTarget; finish: (uri: string) => void };
 
 /**
- * Scales photos down, one after the other, by drawing them outside the screen and taking a picture of that. Shows
- * nothing; whoever calls `downscaleProof` has one on screen.
+ * Scales photos down, one after another: draws each of them off screen and takes a picture of that. Shows nothing
+ * itself, but must be on every screen that calls `downscaleProof`.
  */
 export function ProofDownscaleHost() {
   const [job, setJob] = useState<Job | null>(null);

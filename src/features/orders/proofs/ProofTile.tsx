@@ -18,7 +18,7 @@ type Props = {
   expand?: boolean;
   label?: string;
   onError?: () => void;
-  /** The photo couldn't be drawn; a tap tries again. */
+  /** The photo couldn't be loaded; a tap tries again. */
   isBroken?: boolean;
 };
 

@@ -7,7 +7,7 @@ import { R } from '@/theme/R';
 
 type Props = { uri: string; onPress: () => void; style: StyleProp<ViewStyle> };
 
-/** The photo that will be sent; a tap takes another in its place. */
+/** The photo that will be sent. A tap replaces it with a new one. */
 export const RetakeablePhoto = ({ uri, onPress, style }: Props) => (
   <CTouchable accessibilityRole="button" accessibilityLabel="Chụp lại" style={[styles.frame, style]} onPress={onPress}>
     <Image source={uri} contentFit="cover" style={StyleSheet.absoluteFill} />

@@ -4,7 +4,7 @@ export const PROOF_JPEG_QUALITY = 0.7;
 /** Whole pixels, and the same size in layout units. */
 export type ProofTarget = { pxWidth: number; pxHeight: number; width: number; height: number };
 
-/** What a photo is scaled down to; null when it may stay as it is. */
+/** Returns the size to which a photo is scaled down, or null if it may stay as it is. */
 export function computeProofTarget(
   width: number | undefined,
   height: number | undefined,

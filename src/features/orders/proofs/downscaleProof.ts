@@ -1,7 +1,7 @@
 type PickedSize = { width: number; height: number };
 type Runner = (uri: string, picked: PickedSize) => Promise<string>;
 
-/** Of the hosts that are on screen now; the last one works for all. */
+/** One for each host on screen. The last one does the work for all. */
 const runners: Runner[] = [];
 
 export function serveDownscaling(runner: Runner): () => void {
@@ -10,8 +10,8 @@ export function serveDownscaling(runner: Runner): () => void {
 }
 
 /**
- * The address of a smaller copy of the photo; the photo's own when it is small enough, when scaling fails, and when no
- * `ProofDownscaleHost` is on screen. Never rejects.
+ * Resolves to the address of a smaller copy of the photo, or to the photo's own if it is small enough, if scaling fails
+ * or if no `ProofDownscaleHost` is on screen. Never rejects.
  */
 export async function downscaleProof(uri: string, width: number, height: number): Promise<string> {
   try {

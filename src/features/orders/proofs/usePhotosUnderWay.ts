@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 
-/** For `onAdding`: a form that is sent while a photo is still being scaled would go without it. */
+/** Tells whether photos are still being added: a form sent now would lack them. Pass `onAdding` to the photo picker. */
 export function usePhotosUnderWay() {
   const [count, setCount] = useState(0);
   const onAdding = useCallback(() => {

@@ -21,7 +21,7 @@ async function toProof({ uri, width, height, fileName, mimeType }: Photo): Promi
   return { uri, name: fileName || name, type: mimeType || 'image/jpeg' };
 }
 
-/** Adds photos to a list of the caller, one at a time. */
+/** Adds photos to the caller's list, one at a time. */
 export function useProofPicker({ photos, onChange, existingCount = 0, disabled = false }: Options) {
   const { isBusy, run } = useBusy();
   const canAdd = photos.length + existingCount < MAX_PAYMENT_PROOFS;

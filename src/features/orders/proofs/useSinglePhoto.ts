@@ -5,13 +5,13 @@ import type { LocalFile } from '@/services/apis/formFields';
 import { useBusy } from '@/utils/useBusy';
 import { takeOnePhoto } from './takeOnePhoto';
 
-/** By the ending of its address; what isn't a PNG goes as a JPEG. */
+/** Goes by the file's extension; anything but PNG counts as JPEG. */
 export const getMimeType = (uri: string) => (/\.png$/i.test(uri) ? 'image/png' : 'image/jpeg');
 
 type Options = {
   /** What the camera is needed for. */
   purpose: string;
-  /** Of the file, where the camera gives it no name. */
+  /** The name of the file if the camera gives it none. */
   name: string;
 };
 
@@ -21,7 +21,7 @@ const toFile = ({ uri, fileName }: Photo, name: string): LocalFile => ({
   type: getMimeType(uri),
 });
 
-/** One photo that goes with a request; a new one takes the place of the last. */
+/** One photo to send with a request. Taking a new one replaces it. */
 export function useSinglePhoto({ purpose, name }: Options) {
   const [photo, setPhoto] = useState<LocalFile>();
   const { run } = useBusy();

@@ -6,13 +6,13 @@ import type { ReportFilterTag } from './reportFilter';
 
 type Props = {
   tags: readonly ReportFilterTag[];
-  /** In place of the tags when there are none. */
+  /** Shown if there are no tags. */
   summary: string;
   onRemoveTag: (key: string) => void;
   onOpen: () => void;
 };
 
-/** What narrows a list, and the way to its filter. */
+/** The conditions that are applied to a list, and a button that opens its filter. */
 export function ReportFilterBar({ tags, summary, onRemoveTag, onOpen }: Props) {
   const isActive = tags.length > 0;
   const color = isActive ? 'primary' : 'on-surface';
@@ -30,7 +30,7 @@ export function ReportFilterBar({ tags, summary, onRemoveTag, onOpen }: Props) {
               accessibilityLabel={`Bỏ điều kiện ${label}`}
               hitSlop={8}
               onPress={() => {
-                // The next condition moves up under the finger.
+                // The next condition moves up under the finger: a second tap must not remove it.
                 ignoreSecondTap();
                 onRemoveTag(key);
               }}

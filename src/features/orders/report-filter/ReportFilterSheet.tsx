@@ -16,18 +16,18 @@ import {
 type Props = {
   visible: boolean;
   sections: readonly ReportFilterSection[];
-  /** The filter that holds now. */
+  /** The filter that is applied now. */
   value: ReportFilterValue;
   onApply: (value: ReportFilterValue) => void;
   onClose: () => void;
-  /** Told each draft, the first one too: the screen can count what it would show. */
+  /** Called with every draft, including the first, so that the screen can count its results. */
   onDraftChange?: (draft: ReportFilterValue) => void;
-  /** How much the draft would show. */
+  /** How many records the draft would show. */
   previewCount?: number;
   countUnit?: string;
 };
 
-/** Changes a copy of the filter, which takes its place by "Áp dụng" alone. */
+/** Edits a copy of the filter. Only "Áp dụng" applies it. */
 export const ReportFilterSheet = ({ visible, ...sheet }: Props) => visible && <OpenSheet {...sheet} />;
 
 function OpenSheet({
@@ -57,7 +57,7 @@ function OpenSheet({
   return (
     <HrmSheet
       ref={sheet}
-      // The days of a range need room of their own above the buttons.
+      // A date range needs more height, so that its days fit above the buttons.
       snapPoint={hasRange ? 90 : 62}
       onClose={() => (isApplied.current ? onApply(draft) : onClose())}
       footer={

@@ -2,10 +2,10 @@ import type { TransferDateRange } from '@/services/apis/paymentApi';
 import { addDays, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
 import { ictDayOf } from '@/utils/vietnamTime';
 
-// Days are texts "YYYY-MM-DD" of Vietnam's calendar: they compare as texts.
+// Days are texts such as "2025-03-01" in Vietnam's time zone, so they can be compared as texts.
 
 export type DatePreset = 'all' | 'today' | 'yesterday' | 'd7' | 'month' | 'range';
-/** `from` and `to` count for "range" alone; other presets carry them along. */
+/** `from` and `to` only count for "range". Other presets keep them for when the person returns to it. */
 export type DateFilter = { preset: DatePreset; from: string | null; to: string | null };
 /** Both days or neither. */
 export type ReportDateRange = TransferDateRange;
@@ -56,13 +56,13 @@ export function dateFilterLabel(filter: DateFilter): string {
   return date_from && date_to ? `${formatYmd(date_from)} – ${formatYmd(date_to, true)}` : label;
 }
 
-/** The filter after a tap on a preset. A range begins as the month so far, unless one was chosen before. */
+/** The filter after a tap on a preset. A new range starts as this month up to today; one chosen before comes back. */
 export function withPreset(filter: DateFilter, preset: DatePreset, now = Date.now()): DateFilter {
   if (preset !== 'range' || filter.from || filter.to) return { ...filter, preset };
   const today = vnToday(now);
   return { preset, from: firstOfMonth(today), to: today };
 }
 
-// The date pickers know days by the phone's midnight.
+// The date pickers represent a day as its midnight in the phone's time zone.
 export const ymdToLocalDate = (day: string | null | undefined): Date | null => (day ? fromIsoDay(day) : null);
 export const localDateToYmd = (date: Date | null | undefined): string | null => (date ? toIsoDay(date) : null);

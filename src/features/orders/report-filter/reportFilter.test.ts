@@ -12,7 +12,7 @@ import { activeFilterTags, clearFilterKey, defaultFilterValue, type ReportFilter
 
 const range = (from: string | null, to: string | null): DateFilter => ({ preset: 'range', from, to });
 
-test('days are those of Vietnam, whatever the hour', () => {
+test('today is the day in Vietnam, even while UTC is still a day behind', () => {
   expect(vnToday(Date.UTC(2025, 2, 1, 16, 59, 59))).toBe('2025-03-01');
   expect(vnToday(Date.UTC(2025, 2, 1, 17))).toBe('2025-03-02');
   expect(localDateToYmd(ymdToLocalDate('2025-03-02'))).toBe('2025-03-02');
@@ -30,7 +30,7 @@ test.each<[DateFilter, object]>([
   [range('2025-05-10', null), {}],
 ])('%j asks for %j', (filter, days) => expect(resolveDateRange(filter, Date.UTC(2025, 2, 1, 18, 30))).toEqual(days));
 
-test('a range has the days in its label, and comes back after another preset', () => {
+test('a range shows its days in the label, and comes back after another preset', () => {
   expect(dateFilterLabel(range('2025-01-03', '2024-12-28'))).toBe('28/12 – 03/01/2025');
   expect(dateFilterLabel(range(null, '2025-01-03'))).toBe('Khoảng ngày');
   const now = Date.UTC(2025, 2, 1, 18, 30);
@@ -54,7 +54,7 @@ const sections: ReportFilterSection[] = [
   { key: 'secret', type: 'date', label: 'x', hidden: true },
 ];
 
-test('tags name what narrows the list, and removing one takes that condition alone away', () => {
+test('each active condition has a tag, and removing a tag removes only its condition', () => {
   const none = defaultFilterValue(sections);
   expect(none).toEqual({ restaurant: 'all', date: DEFAULT_DATE_FILTER });
   expect(activeFilterTags(sections, none)).toEqual([]);

@@ -1,10 +1,10 @@
 import { type DateFilter, dateFilterLabel, DEFAULT_DATE_FILTER } from './reportDates';
 
 type Common = {
-  /** The entry of the filter value that holds the condition. */
+  /** The key of the condition in the filter value. */
   key: string;
   label: string;
-  /** Takes no part. */
+  /** Left out of the filter. */
   hidden?: boolean;
 };
 type SingleSection = Common & {

@@ -119,7 +119,7 @@ const Notice = ({ isBusy, title, message, children }: NoticeProps) => (
   </View>
 );
 
-/** Where to hold the code; the camera reads all that it sees. */
+/** Shows where to hold the code. Codes outside the frame are read, too. */
 function Frame() {
   const { width, height } = useWindowDimensions();
   const side = Math.min(width * 0.7, height * 0.5);

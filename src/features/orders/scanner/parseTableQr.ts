@@ -2,7 +2,7 @@ import type { TableQrData } from '@/utils/orders/tableQrData';
 
 const hasRandomEnd = (text: string) => text.includes('=') && text.length > 20;
 
-/** The fields of a restaurant's own code: base64, one character a byte. What isn't base64 is read as it stands. */
+/** The fields of a restaurant's own code: base64, one character per byte. Anything else is read as plain text. */
 export function qrFields(text: string): string[] {
   let decoded = text;
   try {

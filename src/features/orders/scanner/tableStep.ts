@@ -9,7 +9,7 @@ type TableStep =
   | { kind: 'foreign' }
   | { kind: 'unavailable' };
 
-/** Where a scanned table leads, by what the service says of it now. */
+/** What to open for a scanned table, depending on its current state at the service. */
 export function tableStep(
   { status, current_order }: TableDetail,
   restaurantId: number,

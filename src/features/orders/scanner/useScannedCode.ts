@@ -18,12 +18,12 @@ import { tableStep } from './tableStep';
 const t = createTranslator('qr');
 
 /**
- * Sends each code to the screen that it belongs to, one at a time: the camera reports a code many times a second. The
- * next one counts once the person has answered an alert or has come back to the scanner.
+ * Opens the screen that a scanned code belongs to. The camera reports a code many times a second, so further
+ * ones are ignored until the person has closed the alert or returned to the scanner.
  */
 export function useScannedCode() {
   const [isChecking, setIsChecking] = useState(false);
-  // A code that another screen has read comes before this one has the focus.
+  // True from the start: a code from another screen is handled before this one gets the focus.
   const isArmed = useRef(true);
   const begin = useLatestRequest();
 
@@ -37,7 +37,7 @@ export function useScannedCode() {
       setIsChecking(false);
       return () => {
         isArmed.current = false;
-        begin(); // an answer that comes now opens nothing over the screen in front
+        begin(); // drops the table request in progress: its answer must not open a screen over the one in front
       };
     }, [begin]),
   );

@@ -5,7 +5,7 @@ import { R } from '@/theme/R';
 
 type Props = { areas: { isError: boolean; isSuccess: boolean; isFetching: boolean; refetch: () => unknown } };
 
-/** In place of a table map without areas: still to come, not to be had, or really none. */
+/** Shown instead of a table map without areas: they are loading, couldn't be loaded, or there are none. */
 export function NoAreas({ areas }: Props) {
   if (areas.isError)
     return (

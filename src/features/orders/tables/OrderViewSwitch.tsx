@@ -16,7 +16,7 @@ const segments: Segment[] = [
 
 type Props = { mode: OrderViewMode; onPress: () => void };
 
-/** Turns the orders tab into the table map and back. */
+/** Switches the orders tab between the orders and the table map. */
 export const OrderViewSwitch = ({ mode, onPress }: Props) => (
   <View style={styles.capsule}>
     {segments.map((segment) =>

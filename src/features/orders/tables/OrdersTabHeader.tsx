@@ -8,11 +8,11 @@ const { colors } = R;
 type RestaurantProps = Parameters<typeof RestaurantSwitch>[0];
 type Props = Omit<RestaurantProps, 'restaurant'> & {
   left: ReactNode;
-  /** Missing for people who belong to none. */
+  /** Missing for people without a restaurant. */
   restaurant?: RestaurantProps['restaurant'];
 };
 
-/** The same over the orders and the table map, so that nothing moves when one turns into the other. */
+/** Shared by the orders and the table map, so that nothing moves when the person switches between them. */
 export const OrdersTabHeader = ({ left, restaurant, ...rest }: Props) => (
   <Header
     canGoBack={false}

@@ -11,7 +11,7 @@ import { tableLook } from './tableLook';
 
 const { colors, values } = R;
 
-/** Three tables side by side on the smallest phone. */
+/** A font size with which three tables fit side by side on the smallest phone. */
 const SMALL = 11;
 
 type Props = {

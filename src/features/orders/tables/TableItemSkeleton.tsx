@@ -4,7 +4,7 @@ import { R } from '@/theme/R';
 
 const { colors, values } = R;
 
-/** Stands where a table's tile will stand. */
+/** Placeholder for a table's tile while it is loading. */
 export const TableItemSkeleton = () => (
   <View style={styles.cell}>
     <HrmSkeletonPulse style={styles.tile}>

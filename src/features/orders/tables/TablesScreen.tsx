@@ -60,7 +60,7 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
         <RefreshButton />
       </OrdersTabHeader>
       {tabs.length > 0 ? (
-        // Until the new restaurant's areas are there, the old ones are only looked at.
+        // Until the new restaurant's areas are loaded, the old ones are shown but can't be tapped.
         <View style={[styles.fill, areas.isPlaceholderData && styles.outdated]}>
           <TabBarPagerView
             key={tabs.map(({ key }) => key).join()}

@@ -2,7 +2,7 @@ import type { PickedTable } from '@/utils/transform/transformTable';
 
 export const TABLE_LIMIT = 2;
 
-/** The chosen tables after a tap on one. A table with another order can only be taken off. */
+/** The chosen tables after a tap on one. A table with another order can be removed, but not added. */
 export function pickTable(
   chosen: readonly PickedTable[],
   table: PickedTable,

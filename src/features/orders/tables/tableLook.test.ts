@@ -28,4 +28,4 @@ test.each([
     { status: 3, order_table: order(11) },
     { label: 'Đang phục vụ', color: blue, border: blue },
   ],
-])('%j', (table, look) => expect(tableLook(table)).toEqual(look));
+])('the look of the table %j', (table, look) => expect(tableLook(table)).toEqual(look));

@@ -17,7 +17,7 @@ const byOrderStatus: Readonly<Record<number, string>> = {
   [NOW_STATUS.billConfirmed.id]: colors.red,
 };
 
-/** The state that a tile shows: the order's where it says more than the table's. */
+/** The state that a tile shows: the order's status if the map has a name for it, otherwise the table's. */
 export function tableLook({ status, order_table }: Pick<PickedTable, 'status' | 'order_table'>): TableLook {
   const own = byStatus[Number(status)] ?? {};
   const orderStatus = Number(order_table?.status_id);

@@ -1,6 +1,6 @@
 import { showToast } from '@/platform/toast';
 
-/** The old map stays in sight: who has asked for a new one must know that it isn't. */
+/** The old map stays visible after a failed refresh: the person must know that it isn't up to date. */
 export const tellOfFailedRefresh = () =>
   showToast({
     type: 'danger',

@@ -32,12 +32,12 @@ type Props = {
   /** The person has taken the money themselves. */
   mine: boolean;
   onPress: (item: OrderPayment) => void;
-  /** Among those with a result. */
+  /** The transfer already has a result. */
   done?: boolean;
   showRestaurant?: boolean;
 };
 
-/** A bank transfer that a second person has to find on the account, or has looked for. */
+/** A bank transfer that a second person has to verify, or has verified. */
 export const PendingTransferCard = memo(function PendingTransferCard({
   item,
   mine,
@@ -79,7 +79,7 @@ function resultLine(item: OrderPayment): string {
   return `${isPartial ? `Thực nhận ${received} · ` : ''}Xác nhận: ${lastVerifier(item) ?? '—'}${when}`;
 }
 
-/** What the photos tell, and what is odd about them. */
+/** What was read from the photos, and warnings about it. */
 function Findings({ item, mine }: Pick<Props, 'item' | 'mine'>) {
   const { transfer_info: info, duplicate_order_codes: codes } = item;
   const summary = transferInfoSummary(info);

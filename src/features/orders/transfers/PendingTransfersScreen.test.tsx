@@ -11,7 +11,7 @@ jest.mock('@/services/apis/paymentApi', () => ({
 }));
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
 
-test('as long as the transfers are on their way nobody reads that there are none', async () => {
+test('while the transfers are loading, the screen doesn’t say that there are none', async () => {
   jest.useFakeTimers();
   const configuration = { enable_transfer_reconciliation: 1 };
   useAuthStore.setState({

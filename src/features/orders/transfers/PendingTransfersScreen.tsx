@@ -25,7 +25,7 @@ const emptyTexts = {
   done: 'Chưa có khoản nào có kết quả trong bộ lọc này',
 };
 
-/** The bank transfers that wait until a second person finds their money, and those that had that look. */
+/** The bank transfers that a second person still has to verify, and those that have a result. */
 export function PendingTransfersScreen() {
   const isVerifier = useAuthStore(({ permissions }) => !!permissions?.includes(PAYMENT_PERMISSIONS.VERIFY_TRANSFER));
   const all = useAuthStore((state) => state.restaurantList) ?? nobody;
@@ -49,7 +49,7 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
   const sections = transferFilterSections(restaurants);
   const [tab, setTab] = useState<PendingTransferStatus>('pending');
   const [filter, setFilter] = useState(() => defaultFilterValue(sections));
-  /** While the filter sheet is open. */
+  /** The filter as chosen so far, while its sheet is open. */
   const [draft, setDraft] = useState<typeof filter>();
   const [selected, setSelected] = useState<OrderPayment | null>(null);
 
@@ -59,7 +59,7 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
   const previewed = transferRequest(draft ?? filter);
   const preview = usePendingTransfersQuery(previewed.restaurant, !!draft, tab, previewed.dates);
 
-  // Those of the last answer stand until the next one has come.
+  // The counts of the last answer stay until the next one has arrived.
   const [counts, setCounts] = useState(query.data?.counts);
   if (query.data && query.data.counts !== counts) setCounts(query.data.counts);
   const countOf = (of: PendingTransferStatus) => counts?.[of] ?? (query.data && of === tab ? shown.length : '—');

@@ -22,11 +22,11 @@ const TILE = { width: 56, height: 92 };
 type Props = {
   payment: OrderPayment;
   orderId: string;
-  /** For those who may record whether the money came. */
+  /** Only for people who may verify transfers. */
   onVerify?: () => void;
 };
 
-/** How a transfer on the receipt was proven, and whether its money was found. */
+/** The proof photos of a transfer on the receipt, and the result of its verification. */
 export function ReceiptPaymentDetails({ payment, orderId, onVerify }: Props) {
   const stored = payment.proofs ?? [];
   const isPending = payment.verification_status === 0;

@@ -3,7 +3,7 @@ import { CText } from '@/components/CText';
 import type { TransferInfo } from '@/utils/orders/paymentRecords';
 import { extractionStatus } from '../payment/paymentRules';
 
-/** How far the service is with reading the photos of a transfer. */
+/** How far the service has got with reading the photos of a transfer. */
 export function TransferExtractionStatus({ info }: { info?: TransferInfo | null }) {
   const { label, background, text } = extractionStatus(info);
   return (

@@ -25,7 +25,7 @@ async function press(label: string) {
   await wait();
 }
 
-test('a correction leaves alone what has been read anew since it began', async () => {
+test('a correction doesn’t overwrite what has been read again since it began', async () => {
   jest.mocked(updateTransferInfo).mockRejectedValueOnce({ message: 'Mất kết nối' });
   jest.mocked(updateTransferInfo).mockReturnValue(answer(null));
   render(panel(info), { wrapper });
@@ -35,13 +35,13 @@ test('a correction leaves alone what has been read anew since it began', async (
   await press('Xong');
   expect(sent()).toEqual({ payment_id: 5, sender_name: 'NGUYEN VAN BINH' });
 
-  // The first request may have been saved.
+  // The first request may have been saved, so the field is sent again.
   type('Người chuyển', 'BINH');
   await press('Xong');
   expect(sent()).toEqual({ payment_id: 5, sender_name: 'BINH' });
 });
 
-test('a correction counts as ended while there is no reading to correct, and its texts are kept', async () => {
+test('a correction pauses while there is no reading to correct, and keeps its texts', async () => {
   render(panel(info), { wrapper });
   await press('Sửa');
   type('Người chuyển', 'NGUYEN VAN BINH');

@@ -66,7 +66,7 @@ export function TransferReadingPanel({ payment, canEdit, onEditingChange }: Prop
       setDraft(undefined);
       showToast({ type: 'success', icon: 'success', message: 'Đã lưu thông tin sửa' });
     } catch (error) {
-      // They may have been saved all the same: the next request contains these fields even if they are changed back.
+      // The changes may have been saved: the next request contains these fields even if they are changed back.
       setBase({ ...base, ...Object.fromEntries(Object.keys(changes).map((field) => [field, undefined])) });
       Alert.alert('Lỗi', errorMessage(error, 'Không thể lưu thông tin sửa'));
     }
@@ -163,7 +163,7 @@ export function TransferReadingPanel({ payment, canEdit, onEditingChange }: Prop
   );
 }
 
-/** The payment's reading, until its next one the answer to a correction. */
+/** The payment's reading or, after a correction, the service's answer to that, until a newer reading arrives. */
 function useReading({ transfer_info }: OrderPayment) {
   const [own, setOwn] = useState({ from: transfer_info, info: transfer_info });
   const isNewer = own.from !== transfer_info;

@@ -13,7 +13,7 @@ type Props = {
   onChange: (changes: Partial<VerificationForm>) => void;
 };
 
-/** What was found on the bank account, and what has to be said about it. */
+/** The result of the check on the bank account, with amount and reason where they are needed. */
 export function VerificationFields({ form: { result, amount, reason }, isCorrection, onChange }: Props) {
   const reasonLabel = isCorrection ? 'Lý do sửa' : 'Lý do';
   return (

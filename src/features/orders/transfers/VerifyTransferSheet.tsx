@@ -27,7 +27,7 @@ const { colors, values } = R;
 const amber = transferStatusColors[0];
 
 type Props = {
-  /** Its newest copy; the caller gives each payment a sheet of its own. */
+  /** The latest copy of the payment. Give each payment a sheet of its own, by a `key`. */
   payment: OrderPayment;
   orderCode: string;
   tableName?: string | null;

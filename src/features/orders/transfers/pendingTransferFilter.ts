@@ -20,7 +20,7 @@ export const transferFilterSections = (restaurants: readonly ProfileRestaurant[]
   { key: 'date', type: 'date', label: 'Ngày thu' },
 ];
 
-/** What a filter asks the service for; without a restaurant for all of them. */
+/** Turns a filter into parameters for the service. Without `restaurant`, it sends the transfers of all restaurants. */
 export function transferRequest(filter: ReportFilterValue): { restaurant?: string; dates: ReportDateRange } {
   const { restaurant } = filter;
   return {
@@ -29,7 +29,7 @@ export function transferRequest(filter: ReportFilterValue): { restaurant?: strin
   };
 }
 
-/** Those of the person's own restaurants: the service answers others', too. */
+/** Returns the transfers of the person's own restaurants: the service also sends those of others. */
 export function ownTransfers(items: readonly OrderPayment[] = [], restaurants: readonly ProfileRestaurant[]) {
   const own = new Set(restaurants.map(({ id }) => String(id)));
   return items.filter(({ restaurant_id }) => own.has(String(restaurant_id)));

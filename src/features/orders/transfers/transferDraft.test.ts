@@ -15,14 +15,14 @@ test('only what was changed is sent, and an amount can’t be emptied', () => {
   expect(correctionOf(draftFrom({}), draftFrom({}))).toEqual({});
 });
 
-test('what an unanswered correction may have changed is sent again, but never as an empty amount', () => {
+test('fields that an unanswered correction may have changed are sent again, but never an empty amount', () => {
   const draft = draftFrom(info);
   const base = { ...draft, amount: undefined };
   expect(correctionOf(draft, base)).toEqual({ amount: 500_000 });
   expect(correctionOf({ ...draft, amount: '' }, base)).toBeUndefined();
 });
 
-test('the amount is typed over its written form', () => {
+test('the formatted amount can be edited: backspace removes its last digit', () => {
   expect(writtenAmount('500000')).toBe('500.000 đ');
   expect(typedAmount('500000', '500.000 ')).toBe('50000');
   expect(typedAmount('5', '5 ')).toBe('');

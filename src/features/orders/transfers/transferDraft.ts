@@ -2,7 +2,7 @@ import type { UpdateTransferInfoRequest } from '@/services/apis/paymentApi';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 import type { TransferInfo } from '@/utils/orders/paymentRecords';
 
-/** What a person may correct of a reading, in the order of its rows. */
+/** The fields of a reading that can be corrected, in the order of their rows. */
 export const TRANSFER_FIELDS = [
   { key: 'amount', label: 'Số tiền trên ảnh' },
   { key: 'receiver_bank', label: 'Ngân hàng nhận' },
@@ -29,7 +29,7 @@ export const draftFrom = (info: TransferInfo): TransferDraft => ({
 
 export const writtenAmount = (digits: string): string => digits && formatMoney({ num: Number(digits), currency: 'đ' });
 
-/** The digits of the amount field after somebody typed. Backspace meets the "đ" at its end, and means the last digit. */
+/** Returns the amount's digits after typing. Backspace only deletes the "đ" at the end, but means the last digit. */
 export function typedAmount(digits: string, text: string): string {
   const isBackspace = text === writtenAmount(digits).slice(0, -1);
   return isBackspace ? digits.slice(0, -1) : text.replace(/\D/g, '');
@@ -38,8 +38,8 @@ export function typedAmount(digits: string, text: string): string {
 type Correction = Omit<UpdateTransferInfoRequest, 'payment_id'>;
 
 /**
- * Only what differs from the reading that the draft was made of; nothing when its amount has been emptied, which no photo
- * can show. Fields that `base` lacks are always sent.
+ * Returns the fields that differ from `base`, the texts with which the draft began. Undefined if the amount was
+ * emptied: a photo always shows one. Fields that `base` lacks are always sent.
  */
 export function correctionOf(draft: TransferDraft, base: Partial<TransferDraft>): Correction | undefined {
   const changed = TRANSFER_FIELDS.filter(({ key }) => draft[key] !== base[key]);

@@ -61,7 +61,7 @@ test('a photo whose answer got lost is stored once', async () => {
 test.each([
   [true, 1],
   [false, 2],
-])('"Thử lại" looks first, and sends only what isn’t there: %s', async (arrives, times) => {
+])('"Thử lại" looks the photo up and sends it only if it is missing; arrived: %s', async (arrives, times) => {
   isCut = true;
   await addLosing(arrives);
   isCut = false;
@@ -74,7 +74,7 @@ test.each([
   expect(stored).toBe(2);
 });
 
-test('a photo that got lost isn’t taken for the one before it, which the cached order lacks', async () => {
+test('a lost photo isn’t taken for the one before it, which the cached order lacks', async () => {
   jest.mocked(addProof).mockImplementationOnce(() => {
     stored++;
     return answer(null);
@@ -89,7 +89,7 @@ test('a photo that got lost isn’t taken for the one before it, which the cache
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('a photo of a transfer that has its result by now is sent, and the refusal is shown', async () => {
+test('a photo for a transfer that already has its result is sent, and the refusal is shown', async () => {
   jest.mocked(addProof).mockRejectedValueOnce({ status: 400, message: 'Khoản thanh toán đã được xác nhận' });
   const { result } = renderHook(() => useAddedProofs({ ...payment, verification_status: 3 }, '7'), { wrapper });
   act(() => result.current.addPhotos([photo]));

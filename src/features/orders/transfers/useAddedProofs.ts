@@ -18,12 +18,12 @@ import { invalidateTransfers, useAddProofMutation } from '../data/usePaymentQuer
 const UNKNOWN =
   'Mất kết nối nên chưa rõ ảnh đã được lưu hay chưa. Khi có mạng hãy bấm Thử lại: khoản này sẽ được xem lại trước, ảnh không bị lưu hai lần.';
 
-/** Stores further photos of a transfer as soon as they are taken. Stored once, none can be taken back. */
+/** Sends further photos of a transfer as soon as they are taken. A stored photo can't be removed. */
 export function useAddedProofs(payment: OrderPayment, orderId: string) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useAddProofMutation();
   const { isBusy, run } = useBusy();
-  /** On their way to the service. */
+  /** The photos being sent. */
   const [photos, setPhotos] = useState<ProofPhoto[]>([]);
 
   const countOwn = (of?: OrderPayment) =>
@@ -57,7 +57,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
     const outcome = await press(added);
     setPhotos([]);
     if (!outcome) return;
-    // Those of an earlier press are stored; these follow.
+    // The photos of an earlier press have arrived; these are still to be sent.
     if (outcome.kind === 'earlierInstead') return send(added);
     if (outcome.kind === 'done' || outcome.kind === 'found')
       return showToast({ type: 'success', icon: 'success', message: 'Đã thêm ảnh minh chứng' });

@@ -23,11 +23,11 @@ const OTHER_SAVED = 'Kết quả chọn trước đó đã được lưu. Muốn
 type Verification = {
   request: VerifyTransferRequest;
   before: OrderPayment;
-  /** What speaks against it: then a press only asks what has become of the last one. */
+  /** Why the result can't be sent. A press then only looks up what has become of the last one. */
   problem?: string;
 };
 
-/** Tells one result from another, also from the same given anew. */
+/** Identifies a result, even among equal ones recorded at different times. */
 const resultOf = ({ verification_status: status, verified_at }: OrderPayment) =>
   [status || 0, date(verified_at)].join();
 
@@ -42,7 +42,7 @@ class OtherResult extends Error {
   }
 }
 
-/** The payment among those that have a result. */
+/** Looks for the payment among those that have a result. */
 async function findVerified({ id, restaurant_id, created_at }: OrderPayment): Promise<OrderPayment | undefined> {
   const day = created_at?.slice(0, 10);
   const list = await getPendingTransfers(restaurant_id, 'done', day ? { date_from: day, date_to: day } : {});
@@ -52,7 +52,7 @@ async function findVerified({ id, restaurant_id, created_at }: OrderPayment): Pr
 /** The form in which a second person records whether the money of a transfer came. */
 export function useVerification(known: OrderPayment, onDone: () => void) {
   const [form, setForm] = useState(() => verificationFormOf(known));
-  // Once somebody else has recorded a result, the list of those that wait has no newer copy.
+  // The payment once somebody else has recorded a result: the list of pending transfers no longer contains it.
   const [verified, setVerified] = useState<OrderPayment>();
   const payment = known.verification_status ? known : (verified ?? known);
   /** The result that the person knows of. */

@@ -25,7 +25,7 @@ test.each<[VerificationForm, OrderPayment, object | string]>([
   expect(validateVerification(request, 1_100_000, isCorrection(payment)) ?? request).toEqual(expected);
 });
 
-test('a correction begins with the result that is there, and counts as saved once it is a new one', () => {
+test('a correction starts from the recorded result, and counts as saved once the payment has a newer one', () => {
   const before: OrderPayment = { id: 5, verification_status: 2, verified_amount: '900.00', verified_at: '10:00' };
   expect(verificationFormOf(before)).toEqual({ result: 2, amount: '900', reason: '' });
   const same = { payment_id: 5, status: 2 as const, verified_amount: 900, note: 'x' };
@@ -35,7 +35,7 @@ test('a correction begins with the result that is there, and counts as saved onc
   expect(isRecorded({ payment_id: 5, status: 1 }, { ...pending, verification_status: 1 }, pending)).toBe(true);
 });
 
-test('tip and change are told apart from the bill', () => {
+test('tip and change are listed beside the bill’s amount', () => {
   expect(amountSplit(pending)).toEqual([]);
   expect(amountSplit({ ...pending, tipped_amount: '100000', reduced_for_customer_amount: 500 })).toEqual([
     { label: 'Tiền hóa đơn', amount: 1_000_500 },

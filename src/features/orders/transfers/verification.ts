@@ -18,7 +18,7 @@ export type VerificationForm = {
   reason: string;
 };
 
-/** A result that is already there is being corrected. */
+/** Whether the payment already has a result, which is then corrected. */
 export const isCorrection = ({ verification_status }: OrderPayment): boolean => !!verification_status;
 
 export const verificationFormOf = ({ verification_status, verified_amount }: OrderPayment): VerificationForm => ({
@@ -27,7 +27,7 @@ export const verificationFormOf = ({ verification_status, verified_amount }: Ord
   reason: '',
 });
 
-/** A reason stays, also where its field isn't shown any more. */
+/** Contains a typed reason even if its field is no longer shown. */
 export function verificationRequest(
   { id }: OrderPayment,
   status: VerificationResult,
@@ -42,7 +42,7 @@ export function verificationRequest(
   };
 }
 
-/** Whether the payment, which was `before`, holds the result of this request. */
+/** Whether the payment now has the result of this request; `before` is the payment as it was. */
 export const isRecorded = (
   { status, verified_amount }: VerifyTransferRequest,
   now: OrderPayment,
@@ -54,7 +54,7 @@ export const isRecorded = (
     now.verified_at !== before.verified_at ||
     now.verification_logs?.length !== before.verification_logs?.length);
 
-/** What the money received was for, where it was more than the bill; nothing else is worth a table. */
+/** Splits the received money into bill, tip and change. Empty if there is neither tip nor change. */
 export function amountSplit(payment: OrderPayment): { label: string; amount: number }[] {
   const [tip, change] = [toMoneyNumber(payment.tipped_amount), toMoneyNumber(payment.returned_amount)];
   if (tip <= 0 && change <= 0) return [];

@@ -4,7 +4,7 @@ import type { Interview } from '../recruitmentApi';
 import { type FilterSheetProps, InterviewFilterSheet } from './InterviewFilterSheet';
 
 type Props = FilterSheetProps<LiveInterviewFilter> & {
-  /** All that the screen holds, whatever the filter hides. */
+  /** All interviews of the screen, even those that the filter hides. */
   items: readonly Interview[];
 };
 

@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
   box: { paddingHorizontal: 12 },
   line: { minHeight: 45, paddingVertical: 0 },
   lines: { minHeight: 76, paddingVertical: 10, textAlignVertical: 'top' },
-  // What is being typed stays in sight above the keyboard of a small phone.
+  // A long text scrolls inside the field: on a small phone, the line being typed must stay visible above the keyboard.
   typed: { maxHeight: 160 },
 });

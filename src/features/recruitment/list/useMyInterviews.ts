@@ -8,7 +8,7 @@ import { mergeInterviews } from './myInterviews';
 /** On opening, data are fetched again only if they are older than a few minutes. */
 const whenOld = { refetchOnMount: true };
 
-/** The signed-in person's interviews of 30 days before and after now, and all that wait for their result. */
+/** The signed-in person's interviews from 30 days ago to 30 days ahead, and all that wait for their result. */
 export function useMyInterviews({ onlyRecording, onlyOpen }: LiveInterviewFilter) {
   const [{ from, to }] = useState(() => defaultWindow(Date.now()));
   const flags = { hasRecording: onlyRecording, openOnly: onlyOpen };

@@ -10,7 +10,7 @@ import type { Interview } from '../recruitmentApi';
 import { earlyQuestion } from './noteValues';
 import type { NoteForm } from './useNoteForm';
 
-/** Replaces the save buttons when a result is saved before the planned start: asks whether they have already met. */
+/** Replaces the save buttons if a result is saved before the planned start: asks whether the meeting took place. */
 export function EarlyQuestion({ interview, form }: { interview: Interview; form: NoteForm }) {
   useTapGuard('early', 600);
   return (

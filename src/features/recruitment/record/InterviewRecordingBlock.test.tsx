@@ -82,9 +82,9 @@ const own = async (id = running) => (await fetchRecordings(id)).filter(({ mine }
 
 type End = 'uploaded' | 'held' | 'gone';
 const ends: [string, End, () => Promise<unknown>][] = [
-  ['uploaded', 'uploaded', async () => (await takeOne(), upload())],
+  ['is sent without problems', 'uploaded', async () => (await takeOne(), upload())],
   [
-    'refused by the store, for which a Wi-Fi login page answered',
+    'is answered by the login page of a Wi-Fi',
     'held',
     async () => {
       await takeOne();
@@ -95,7 +95,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'uploaded at the second try',
+    'is sent again after a failure',
     'uploaded',
     async () => {
       await takeOne();
@@ -105,7 +105,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'registered, though the answer gets lost',
+    'is registered, though the answer gets lost,',
     'uploaded',
     async () => {
       await takeOne();
@@ -116,7 +116,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'registered, as a later fetch tells',
+    'turns out to be registered at a later fetch',
     'uploaded',
     async () => {
       await takeOne();
@@ -132,7 +132,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'refused because the application has closed',
+    'is refused because the application has closed',
     'held',
     async () => {
       await takeOne();
@@ -144,7 +144,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'refused because another phone was faster',
+    'is refused because another phone was faster',
     'held',
     async () => {
       await takeOne();
@@ -155,9 +155,9 @@ const ends: [string, End, () => Promise<unknown>][] = [
       expect(screen.getByText('Thử lại')).toBeTruthy();
     },
   ],
-  ['stopped by another app', 'held', async () => (await startTake(), goToBackground())],
+  ['is stopped by another app', 'held', async () => (await startTake(), goToBackground())],
   [
-    'at the limit',
+    'reaches the time limit',
     'held',
     async () => {
       await startTake();
@@ -166,7 +166,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'broken off by the phone',
+    'is broken off by the phone',
     'held',
     async () => {
       await startTake();
@@ -176,7 +176,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'going on in its pause, which nothing stops',
+    'goes on recording while paused',
     'held',
     async () => {
       await startTake();
@@ -186,7 +186,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'held while a picked file is refused',
+    'waits while a picked file is refused',
     'held',
     async () => {
       await takeOne();
@@ -197,11 +197,11 @@ const ends: [string, End, () => Promise<unknown>][] = [
       expect(isConsentTicked()).toBe(true);
     },
   ],
-  ['without consent any more, while it runs', 'gone', async () => (await startTake(), press('ing-consent'))],
-  ['without consent any more, once it is held', 'gone', async () => (await takeOne(), press('ing-consent'))],
-  ['dropped', 'gone', async () => (await takeOne(), press('ing-drop'))],
+  ['loses its consent while recording', 'gone', async () => (await startTake(), press('ing-consent'))],
+  ['loses its consent before the upload', 'gone', async () => (await takeOne(), press('ing-consent'))],
+  ['is dropped by the person', 'gone', async () => (await takeOne(), press('ing-drop'))],
   [
-    'empty',
+    'is empty',
     'gone',
     async () => {
       microphone.size = 0;
@@ -212,7 +212,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'not to be finished',
+    'can’t be stopped',
     'gone',
     async () => {
       microphone.fails = 'stop';
@@ -222,7 +222,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
-    'not to be started',
+    'can’t be started',
     'gone',
     async () => {
       microphone.fails = 'record';
@@ -233,7 +233,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
   ],
 ];
 
-test.each(ends)('a take %s: its file is %s', async (_how, end, happen) => {
+test.each(ends)('the file of a take that %s is %s', async (_how, end, happen) => {
   const leave = await show();
   await happen();
   await waitFor(() => expect(files.size).toBe(end === 'held' ? 1 : 0));
@@ -281,8 +281,8 @@ test('leaving the screen during a take turns off the microphone and deletes the 
 });
 
 test.each([
-  ['runs', startTake],
-  ['waits', takeOne],
+  ['is still recording', startTake],
+  ['waits to be uploaded', takeOne],
   [
     'is being uploaded',
     async () => {
@@ -322,7 +322,7 @@ test('a take that is still being stopped when somebody else signs in is deleted'
 });
 
 test.each([
-  ['take is lost, as they were told', 0, takeOne],
+  ['take is lost, as the warning says', 0, takeOne],
   [
     'picked file is uploaded',
     1,

@@ -8,9 +8,9 @@ jest.mock('@/platform/files', () => ({}));
 jest.mock('../recruitmentApi');
 
 test.each([
-  ['their reader', 'Thảo', true],
-  ['nobody else', 'Hùng', false],
-])('notes that arrive late are shown to %s', async (_, now, isShown) => {
+  ['cached for the person who opened them', 'Thảo', true],
+  ['not cached if somebody else has signed in', 'Hùng', false],
+])('notes that arrive late are %s', async (_, now, isShown) => {
   queryClient.clear();
   useAuthStore.setState({ accessToken: 'Thảo' });
   let answer = (_notes: never) => {};

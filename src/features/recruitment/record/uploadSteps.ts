@@ -30,9 +30,9 @@ export type RecordingUpload = {
   file: PickedUploadFile;
   /** The person already has a recording, which this one replaces. */
   replace: boolean;
-  /** Cancels the upload, unless the store already has the file. */
+  /** Cancels the upload of the file. Has no effect once that is complete. */
   signal?: AbortSignal;
-  /** Called when the store has the file, which then only has to be registered as this recording. */
+  /** Called when the file has been uploaded, and only has to be registered as this recording. */
   onStored?: (recordingId: string) => void;
 };
 
@@ -59,7 +59,7 @@ export type SheetUpload = {
   interviewId: string;
   authorEmployeeId: string;
   file: PickedUploadFile;
-  /** Called when the store has the file, which then only has to be attached. */
+  /** Called when the file has been uploaded, and only has to be attached to the note. */
   onStored?: () => void;
 };
 

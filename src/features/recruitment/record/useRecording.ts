@@ -38,7 +38,7 @@ export type RecordingProps = {
 /** Uploads a file. If the last answer gets lost, the recordings are fetched to see whether the upload has arrived. */
 function useSureUpload(interviewId: string, replace: boolean) {
   const upload = useUploadRecordingMutation(interviewId);
-  /** For each file that the store has, the id of its recording. The recording may not have been registered yet. */
+  /** For each file that has been uploaded, the id of its recording, which may not have been registered yet. */
   const stored = useRef(new Map<PickedUploadFile, string>());
   const leaving = useRef<AbortController>(undefined);
   useEffect(() => {

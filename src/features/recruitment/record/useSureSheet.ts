@@ -8,7 +8,7 @@ import { fetchNotes, useAttachSheetMutation } from './useUploadQueries';
 /** Attaches a photo to the interviewer's own note, and never twice: the app can't remove an attached photo. */
 export function useSureSheet(interviewId: string, authorId: string, attachments: readonly NoteAttachment[]) {
   const attach = useAttachSheetMutation(interviewId, authorId);
-  /** Photos that the store has: only these may have been attached although no answer came. */
+  /** Photos that have been uploaded: only these may have been attached although no answer came. */
   const stored = useRef(new Set<PickedUploadFile>());
   return useSureWrite({
     known: () => attachments.map(({ id }) => id),

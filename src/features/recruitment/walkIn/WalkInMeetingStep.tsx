@@ -30,7 +30,7 @@ type Props = {
   existing?: boolean;
   /** The candidate's appointment of today, if they have one. */
   openInterview?: Interview;
-  /** Leaves this step; the meeting may not have been recorded. */
+  /** Leaves this step, whether or not the meeting has been recorded. */
   onDone: () => void;
 };
 

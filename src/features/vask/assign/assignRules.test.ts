@@ -23,12 +23,12 @@ const [start, due, later] = ['2026-06-16T01:15:00.000Z', '2026-06-16T02:00:00.00
 const reset = { dueAt: later, extendDueAtReason: 'Nghỉ ốm' };
 
 test.each([
-  ['at once', false, { future: false }, false, {}],
-  ['for later', false, {}, false, { startAt: start, dueAt: due }],
-  ['a task of the whole day', true, {}, false, {}],
+  ['that starts at once', false, { future: false }, false, {}],
+  ['that starts later', false, {}, false, { startAt: start, dueAt: due }],
+  ['of a task for the whole day', true, {}, false, {}],
   ['in place of somebody absent', false, {}, true, { startAt: start, ...reset }],
-  ['a task of the whole day, in place of somebody absent', true, {}, true, reset],
-])('an assignment %s sends only what belongs to it', (_case, daily, changed, isFromAbsent, expected) => {
+  ['of a task for the whole day, in place of somebody absent', true, {}, true, reset],
+])('an assignment %s sends only the fields that apply', (_case, daily, changed, isFromAbsent, expected) => {
   const form = giaoViecFormSchema.parse({ ...filled, ...changed });
   expect(assignmentOf({ id: 't', daily }, form, isFromAbsent)).toEqual({ taskId: 't', assigneeId: 'lan', ...expected });
 });

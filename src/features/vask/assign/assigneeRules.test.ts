@@ -7,11 +7,11 @@ const person = (fullName: string, jobTitle?: string, jobTitleMatch?: boolean) =>
 });
 
 test.each([
-  ['the service says no, though the title is there', person('A', 'Bếp', false), ['Bếp'], false, false],
-  ['the service says nothing', person('A', 'Bếp'), ['Bếp'], true, false],
-  ['a task without titles', person('A', 'Bếp'), [], false, true],
-  ['a person without a title', person('A'), ['Bếp'], false, true],
-  ['the service says yes', person('A', 'Thu ngân', true), ['Bếp'], true, true],
+  ['the service says no, despite the right job title', person('A', 'Bếp', false), ['Bếp'], false, false],
+  ['the service says nothing, and the job title is right', person('A', 'Bếp'), ['Bếp'], true, false],
+  ['a task without job titles', person('A', 'Bếp'), [], false, true],
+  ['a person without a job title', person('A'), ['Bếp'], false, true],
+  ['the service says yes, despite another job title', person('A', 'Thu ngân', true), ['Bếp'], true, true],
 ])('who suits a task: %s', (_case, someone, titles, assigned, ofEvent) =>
   expect([holdsTitle(someone, titles), suitsEventTask(someone, titles)]).toEqual([assigned, ofEvent]),
 );

@@ -58,33 +58,39 @@ test('an empty form lists everything that is missing, including rules about seve
 
 const approval = { closingMethod: 'approval' } as const;
 test.each<[string, AdhocValues, string[]]>([
-  ['only “Đến”, on its way to a fraction', task(), []],
+  ['only “Đến” filled in, as “2.”', task(), []],
   [
-    'no number',
+    'a range that isn’t a number',
     task({ checklist: [item({ acceptableRange: { min: '2,5', max: '' } })] }),
     ['Đầu việc 1: Nhập một số, phần lẻ sau dấu chấm'],
   ],
   [
-    'no number in a range that is hidden now',
+    'a hidden range that isn’t a number',
     task({
       checklist: [item({ ...approval, acceptableRange: { min: '2,5', max: '' } })],
     }),
     [],
   ],
   [
-    'a unit too long',
+    'a unit that is too long',
     task({ checklist: [item({ acceptableRange: { min: '1', max: '', unit: 'x'.repeat(21) } })] }),
     ['Đầu việc 1: Tối đa 20 ký tự'],
   ],
-  ['0 minutes', task({ checklist: [item(approval)], approvalDueAtMinutes: 0 }), ['Số phút phải lớn hơn 0', MINUTES]],
-  ['0 minutes that nobody is asked for', task({ approvalDueAtMinutes: 0 }), []],
-  ['no minutes', task({ checklist: [item(approval)], approvalDueAtMinutes: undefined }), [MINUTES]],
   [
-    'important, and closing by itself',
+    '0 minutes for the approval',
+    task({ checklist: [item(approval)], approvalDueAtMinutes: 0 }),
+    ['Số phút phải lớn hơn 0', MINUTES],
+  ],
+  ['0 minutes for an approval that it doesn’t need', task({ approvalDueAtMinutes: 0 }), []],
+  ['no minutes for the approval', task({ checklist: [item(approval)], approvalDueAtMinutes: undefined }), [MINUTES]],
+  [
+    'an important item that closes by itself',
     task({ checklist: [item(), item({ important: true })] }),
     ['Đầu việc 2: Đầu việc quan trọng bắt buộc đóng theo nghiệm thu'],
   ],
-])('a hand-written task with %s', (_case, values, expected) => expect(blockersOf(values)).toEqual(expected));
+])('the errors of a hand-written task with %s', (_case, values, expected) =>
+  expect(blockersOf(values)).toEqual(expected),
+);
 
 test('a picked deadline is sent in Vietnamese time, and fields that don’t apply are left out', () => {
   const sent = (values: AdhocValues) => adhocTaskOf(adhocTaskSchema.parse(adhocToTest(values)), 'store');

@@ -32,7 +32,7 @@ test('announces a file to the service, then uploads it with no header but its ty
 });
 
 test.each<[string, Partial<UploadAnswer> | Error, string]>([
-  ['the store refuses it', { status: 403 }, 'S3 PUT trả HTTP 403'],
+  ['the file storage refuses it', { status: 403 }, 'S3 PUT trả HTTP 403'],
   ['a Wi-Fi’s login page answers', { status: 200, body: '<!DOCTYPE html><HTML>' }, 'S3 PUT trả HTTP 200'],
   ['no readable status', { status: undefined }, 'S3 PUT trả HTTP'],
   ['no network', new Error('Mất mạng'), 'Mất mạng'],

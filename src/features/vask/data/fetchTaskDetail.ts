@@ -4,7 +4,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 
-/** Fetches the task now, also into the cache: used to see what has become of a write. */
+/** Fetches the task now, to see what has become of a write. Screens that show the task are updated, too. */
 export const fetchTaskDetail = (taskId: string): Promise<VaskTask | null> =>
   queryClient.fetchQuery({
     queryKey: vaskTaskDetailKeys.detail(taskId),

@@ -6,7 +6,7 @@ import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
 /**
  * People who may get a task, including those with other job titles. If the search names no job titles: people who may
- * get a new task. While another store's people load, those of the last store are not shown.
+ * get a new task. While another store's people load, those of the previous store are not shown.
  */
 export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = true, options?: HrmReadOptions) {
   const isForNew = !!search && !search.jobTitleIds;

@@ -3,7 +3,7 @@ import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, eventTaskSetKeys as keys } 
 import * as api from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// Sets of tasks for events. `keepData: false`: the person must not choose from the last store's data.
+// Sets of tasks for events. `keepData: false`: the person must not choose from the previous store's data.
 
 export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(keys.openInitiations(storeId), () => api.listOpenEventInitiations({ locationId: storeId! }), {

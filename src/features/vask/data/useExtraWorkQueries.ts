@@ -10,7 +10,7 @@ import {
 } from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// Work outside the schedule. `keepData: false`: the person must not choose from the last store's data.
+// Work outside the schedule. `keepData: false`: the person must not choose from the previous store's data.
 
 export const useActiveWorkTemplatesForRunNowQuery = (
   { locationId, name }: Partial<RunNowSearch>,

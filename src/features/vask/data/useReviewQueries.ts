@@ -4,8 +4,8 @@ import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as k
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// What managers accept, cancel and decide. While a store's list loads, that of the last store is not shown: the manager
-// would decide on the wrong tasks.
+// What managers accept, cancel and decide. While a store's list loads, that of the previous store is not shown: the
+// manager would decide on the wrong tasks.
 
 const always = { refetchOnMount: 'always', keepData: false } as const;
 

@@ -4,7 +4,7 @@ import { getShiftClosingLedger, getShiftSessions, type LedgerOf, type ShiftSessi
 import { requestBulkCancel } from './reviewApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// The closing of a store's shifts. The last store's or day's data stay while new ones load: check `isPlaceholderData`.
+// The closing of shifts. The previous store's or day's data stay while new ones load: check `isPlaceholderData`.
 
 const whenOld = { refetchOnMount: true } as const;
 

@@ -21,7 +21,7 @@ import {
 } from './tasksApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// The tasks of a shift. The last store's tasks stay while new ones load: check `isPlaceholderData`.
+// The tasks of a shift. The previous store's tasks stay while new ones load: check `isPlaceholderData`.
 
 const NO_SHIFT = 'không có ca';
 

@@ -2,7 +2,10 @@ import { enabledIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hr
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 
-/** One task, fetched whenever a screen opens. No other task's data may stay: results would go to the wrong task. */
+/**
+ * One task, fetched whenever a screen opens. While it loads, the previous task isn't shown in its place: the person
+ * would record results for the wrong one.
+ */
 export const useTaskDetailQuery = (taskId?: string | null, options?: HrmReadOptions) =>
   useHrmDetailQuery(vaskTaskDetailKeys.detail(taskId), () => getTaskDetail(taskId!), {
     refetchOnMount: 'always',

@@ -13,7 +13,7 @@ async function readPlan(of: TaskPlanOf): Promise<VaskTaskPlan | null> {
   return { ...plan, ngay: onlyWithFields(days, 'ngay'), chucDanh: onlyWithFields(plan.chucDanh ?? [], 'id', 'ten') };
 }
 
-/** While another period loads, the last one of the same store stays on the screen. */
+/** While another period loads, the previous one of the same store stays on the screen. */
 export const useTaskPlanQuery = (of?: TaskPlanOf, enabled = true) =>
   useHrmQuery(taskPlanKeys.plan(of), () => readPlan(of!), {
     refetchOnMount: true,

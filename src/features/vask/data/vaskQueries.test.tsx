@@ -85,12 +85,17 @@ const [queue, dispatch, ledger, detail, other] = [
 ] as [QueryKey, QueryKey, QueryKey, QueryKey, QueryKey];
 
 test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, boolean, QueryKey[]]>([
-  ['a conclusion', hooks.useConcludeApprovalMutation, true, [queue, dispatch, ledger]],
-  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger, detail]],
-  ['a decision on a repair', hooks.useDecideRemediationCancelMutation, true, [queue, dispatch, ledger, detail]],
+  ['the conclusion of an approval', hooks.useConcludeApprovalMutation, true, [queue, dispatch, ledger]],
+  ['the cancellation of a task', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger, detail]],
+  [
+    'a decision on a remediation task',
+    hooks.useDecideRemediationCancelMutation,
+    true,
+    [queue, dispatch, ledger, detail],
+  ],
   ['the end of an event', useCancelEventInitiationMutation, true, [dispatch, ledger]],
   ['a request for more time', hooks.useCreateDeadlineExtensionRequestMutation, true, [queue]],
-  ['a failure', hooks.useConcludeApprovalMutation, false, []],
+  ['a refused request', hooks.useConcludeApprovalMutation, false, []],
 ])('%s invalidates only what it has changed', async (_case, useWrite, isTaken, renewed) => {
   for (const write of Object.values({ ...review, ...newWork }).filter(jest.isMockFunction))
     write.mockImplementation(() => (isTaken ? answer(null) : Promise.reject({ status: 409 })));

@@ -199,8 +199,8 @@ test('a request for more time isn’t mistaken for that of another remediation t
 });
 
 test.each([
-  ['opens the one that takes its place', true],
-  ['opens nothing over another screen', false],
+  ['opens the new one', true],
+  ['opens nothing if the person has left the screen', false],
 ])('replacing a remediation task %s', async (_case, stays) => {
   const [repair] = await repairs();
   render(<CancelTaskConfirmDialog visible task={repair} onClose={onClose} />, { wrapper });
@@ -230,10 +230,10 @@ test('tasks left open by a cancelled event can be decided once the manager’s p
 });
 
 test.each([
-  ['is kept once the service won’t have it kept again', undefined, 409, true],
-  ['isn’t kept because she may no longer decide', undefined, 403, false],
-  ['has a new deadline only when the service shows it', '2027-03-01T03:00:00.000Z', 409, false],
-])('after a lost answer a task %s', async (_case, newDueAt, status, isTaken) => {
+  ['succeeds if the service refuses because it is already decided', undefined, 409, true],
+  ['fails if the person may no longer decide', undefined, 403, false],
+  ['fails with a new deadline, which may not have been saved', '2027-03-01T03:00:00.000Z', 409, false],
+])('keeping a task again after a lost answer %s', async (_case, newDueAt, status, isTaken) => {
   const taskId = await placeTask({ more: { awaitsDecision: true } });
   const queue = dongNghiemThuVaHuyKeys.approvalQueue();
   queryClient.setQueryData(queue, []);
@@ -243,6 +243,6 @@ test.each([
   expect(await keep()).toBeUndefined();
   expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(false);
   expect(!!(await keep())).toBe(isTaken);
-  // The task may have been refused because it is decided: the queue must be fetched again.
+  // The request may have been refused because the task is already decided: the queue must be fetched again.
   expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(true);
 });

@@ -9,12 +9,12 @@ import {
 const repair = { originTaskId: 'a', originImportant: true };
 
 test.each<[string, Partial<Parameters<typeof cancelView>[0]>, string]>([
-  ['the right is asked first', { canCancel: false, isMine: true }, 'forbidden'],
-  ['one’s own', { isMine: true }, 'own'],
-  ['a repair of an unimportant item', { task: { originTaskId: 'a', originImportant: false } }, 'plain'],
-  ['an important repair', { task: repair }, 'choice'],
-  ['a way chosen', { task: repair, chosen: 'chain' }, 'chain'],
-])('what the cancel sheet shows: %s', (_case, known, view) =>
+  ['the person’s own task, without the right to cancel', { canCancel: false, isMine: true }, 'forbidden'],
+  ['the person’s own task', { isMine: true }, 'own'],
+  ['the remediation of an unimportant item', { task: { originTaskId: 'a', originImportant: false } }, 'plain'],
+  ['the remediation of an important item', { task: repair }, 'choice'],
+  ['the remediation of an important item, once a way is chosen', { task: repair, chosen: 'chain' }, 'chain'],
+])('the cancel sheet for %s', (_case, known, view) =>
   expect(cancelView({ canCancel: true, isMine: false, task: {}, ...known })).toBe(view),
 );
 

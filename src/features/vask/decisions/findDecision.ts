@@ -34,7 +34,7 @@ export async function findKept(taskId: string, newDueAt?: string): Promise<Found
   return newDueAt && isSameTime(task?.dueAt, newDueAt) ? {} : null;
 }
 
-/** Fetches a store's pending requests now, also into the cache. */
+/** Fetches a store's pending requests now. Screens that list them are updated, too. */
 const pendingNow = <T>(queryKey: QueryKey, read: () => Promise<{ data: { data?: T[] } }>): Promise<T[]> =>
   queryClient.fetchQuery({ queryKey, queryFn: async () => unwrapHrmList<T>((await read()).data), staleTime: 0 });
 

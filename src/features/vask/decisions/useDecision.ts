@@ -16,7 +16,7 @@ type Steps<Request, Answer> = {
   isFinal?: (request: Request) => boolean;
   /** Runs before the request. If it rejects, its message is shown and nothing is sent. */
   prepare?: (request: Request) => Promise<unknown>;
-  /** The request counts regardless of earlier ones without an answer. */
+  /** Set if earlier, different requests without an answer don't matter to a new one: they aren't looked up first. */
   replaces?: boolean;
   /** The cache keys to invalidate when a decision was refused, or found at the service without an answer. */
   changed?: readonly QueryKey[];

@@ -67,7 +67,7 @@ export function eventLocationLabel(location: VaskEventLocation, places: readonly
 export const withEventDay = (time: Date | undefined, day: Date): Date => (time ? combineDayTime(day, time) : day);
 export const withEventClock = (time: Date | undefined, clock: Date): Date => combineDayTime(time ?? new Date(), clock);
 
-/** The place that a form sends: a store that can't be chosen is replaced by the one that the form shows. */
+/** The place that a form shows and sends: a store that can't be chosen there is replaced by `shownId`. */
 export const placeInForm = (
   location: VaskEventLocation,
   stores: readonly { id: string }[],

@@ -3,7 +3,7 @@ import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { getEventTaskSetDetail } from '../data/newWorkApi';
 import { eventTaskSetKeys } from '../vaskKeys';
 
-/** Fetches the set now, also into the cache. */
+/** Fetches the set now. The screen that shows it is updated, too. */
 export const fetchEventSet = (initiationId: string) =>
   queryClient.fetchQuery({
     queryKey: eventTaskSetKeys.detail(initiationId),

@@ -20,9 +20,9 @@ const set = {
 };
 
 test.each([
-  ['by hand: the event stays where it was', true, 'a'],
-  ['by itself: the event follows', false, 'b'],
-])('the chosen set is cleared when the store changes %s', (_case, isPicked, place) => {
+  ['stays where it was if the person picks another store', true, 'a'],
+  ['moves along if the store changes by itself', false, 'b'],
+])('the chosen set is cleared, and the event %s', (_case, isPicked, place) => {
   const form = renderHook(
     (store: Store) => useEventSetForm(store.id, { ...store, stores } as unknown as CreationStore),
     {

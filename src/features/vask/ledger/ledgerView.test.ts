@@ -23,7 +23,7 @@ const shown = (groups: Partial<VaskShiftClosingLedger>) =>
         : `tomorrow ${row.tasks.length}`,
   );
 
-test('figures fetched before the session’s end are provisional; a push opens only ended sessions, whose figures are final', () => {
+test('figures fetched before the session’s end are provisional; those opened from a push are final, as its session has ended', () => {
   const isProvisional = (answeredAt: number, of?: VaskShiftSession) =>
     ledgerView(ledger(), { session: of, answeredAt }).isProvisional;
   expect([isProvisional(at('21:59'), session), isProvisional(at('22:00'), session)]).toEqual([true, false]);

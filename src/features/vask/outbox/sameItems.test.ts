@@ -8,8 +8,9 @@ import { vaskTaskDetailKeys } from '../vaskKeys';
 import { sendOrQueue } from './sendOrQueue';
 import { flushVaskOutbox, getVaskOutboxSnapshot } from './vaskOutbox';
 
-// A cook in a cellar with a bad network measures the same fridges as a colleague upstairs. None of her numbers may be
-// replaced before he has seen it, and his last number for each fridge must arrive, or be shown to him beside hers.
+// A cook in a cellar with a bad network measures the same fridges as a colleague upstairs. A number of his that had to
+// wait must not replace one of hers that he hasn't seen, and his last number for each fridge must arrive, or be shown
+// to him beside hers.
 
 jest.mock('react-native', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/files', () => ({}));

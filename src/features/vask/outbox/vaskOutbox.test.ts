@@ -127,7 +127,7 @@ test('the last toast of a pass lists everything that was refused, each reason on
 
 test.each([
   ['no answer', noAnswer],
-  ['a broken service', { status: 503 }],
+  ['a server error', { status: 503 }],
   ['an expired session', { status: 401 }],
   ['a time-out', { status: 408 }],
   ['a busy service', { status: 429 }],
@@ -220,14 +220,14 @@ const held = (at: string, passed = true) =>
     checklist: [vaskItem({ outcome: { passed, recordedBy: vaskTask().assignee!, actedAt: at, locked: false } })],
   });
 test.each<[string, TaskWork, VaskTask | null, boolean]>([
-  ['a result of that second', result('item-1'), held('2026-06-15T17:00:00+07:00'), true],
-  ['the same from later', result('item-1'), held('2026-06-15T17:00:09+07:00'), true],
-  ['the slip that it corrects', result('item-1'), held('2026-06-15T17:00:00+07:00', false), false],
-  ['an earlier one', result('item-1'), held('2026-06-15T16:59:59+07:00'), false],
-  ['a report', report, vaskTask({ completedAt: '2026-06-15T17:00:00+07:00' }), true],
-  ['no report', report, vaskTask(), false],
-  ['nothing at all', report, null, false],
-])('unanswered work is sent again unless it has arrived; at the service: %s', async (_case, work, task, isThere) => {
+  ['the same result from the same second', result('item-1'), held('2026-06-15T17:00:00+07:00'), true],
+  ['the same result from later', result('item-1'), held('2026-06-15T17:00:09+07:00'), true],
+  ['the wrong result that this one corrects', result('item-1'), held('2026-06-15T17:00:00+07:00', false), false],
+  ['an earlier result', result('item-1'), held('2026-06-15T16:59:59+07:00'), false],
+  ['the report', report, vaskTask({ completedAt: '2026-06-15T17:00:00+07:00' }), true],
+  ['the task without the report', report, vaskTask(), false],
+  ['no such task', report, null, false],
+])('unanswered work is sent again if it is missing; the service has %s', async (_case, work, task, isThere) => {
   record.mockRejectedValueOnce(noAnswer);
   complete.mockRejectedValueOnce(noAnswer);
   answers(task);
@@ -359,9 +359,12 @@ test('a fetch that began earlier doesn’t remove sent work from the task on the
 });
 
 test.each([
-  ['reported', () => complete],
-  ['cancelled by now', () => complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' })],
-])('a task is fetched again after it was reported done without a network: %s', async (_case, prepare) => {
+  ['is accepted', () => complete],
+  [
+    'is refused because the task is cancelled',
+    () => complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' }),
+  ],
+])('a task is fetched again after its queued report %s', async (_case, prepare) => {
   prepare();
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));

@@ -23,10 +23,10 @@ const photo: VaskOutboxItem = {
 const fridge = { type: 'measurement', acceptableRange: { max: 4, unit: '°C' }, outcome: null } as const;
 test.each<[string, Partial<VaskChecklistItem>, number, boolean]>([
   ['a warm fridge fails', fridge, 12, false],
-  ['a cold one passes', fridge, 4, true],
-  ['a number without a range passes', { ...fridge, acceptableRange: null }, 12, true],
+  ['a cold fridge passes', fridge, 4, true],
+  ['a value without a range passes', { ...fridge, acceptableRange: null }, 12, true],
   [
-    'or stays as the service judged the last one',
+    'a value without a range keeps the service’s last judgement',
     { ...fridge, acceptableRange: null, outcome: { ...vaskItem().outcome!, passed: false } },
     12,
     false,

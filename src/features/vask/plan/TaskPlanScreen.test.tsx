@@ -69,7 +69,7 @@ test('the plan stays after a failed refetch, but not while another store’s pla
   expect(screen.getByText('Việc của B')).toBeTruthy();
 });
 
-test('opening the screen fetches a plan that is older than five minutes, but no newer one', async () => {
+test('opening the screen again fetches the plan only if it is older than five minutes', async () => {
   await open();
   screen.unmount();
   await wait(4 * 60_000);

@@ -46,9 +46,9 @@ function seen(of: VaskPlanDay, title?: string, lichCa?: string) {
 const LAN = 'Bếp: Lan 06:00–14:00';
 
 test.each<[string, VaskPlanDay, string | undefined, string | undefined, unknown[]]>([
-  ['staffed', day(), undefined, undefined, ['ok: 1 người có ca', 'plan 1', [LAN]]],
+  ['somebody on shift', day(), undefined, undefined, ['ok: 1 người có ca', 'plan 1', [LAN]]],
   [
-    'a person of two titles',
+    'a person with two job titles, who counts once',
     day({
       viec: [both, item({ loai: 'da_sinh' })],
       nguoiCoCa: [
@@ -60,23 +60,41 @@ test.each<[string, VaskPlanDay, string | undefined, string | undefined, unknown[
     undefined,
     ['ok: 2 người có ca', 'real 2', ['Phục vụ: Lan 06:00–14:00', `${LAN}, Minh 10:00–14:00, 22:00–06:00 (+1)`]],
   ],
-  ['nobody', day({ nguoiCoCa: [] }), undefined, undefined, ['red: Chưa ai có ca', 'plan 1', ['! Chưa ai Bếp có ca']]],
   [
-    'one of two titles',
+    'nobody on shift',
+    day({ nguoiCoCa: [] }),
+    undefined,
+    undefined,
+    ['red: Chưa ai có ca', 'plan 1', ['! Chưa ai Bếp có ca']],
+  ],
+  [
+    'an item for two job titles, one of them on shift',
     day({ viec: [both] }),
     undefined,
     undefined,
     ['ok: 1 người có ca', 'plan 1', ['! Chưa ai Phục vụ có ca', LAN]],
   ],
   [
-    'the title filter, which leaves the lines of the item’s other titles',
+    'filtered by job title, with the lines of the item’s other job titles',
     day({ viec: [both, item()] }),
     'phuc-vu',
     undefined,
     ['red: Chưa ai có ca', 'plan 1', ['! Chưa ai Phục vụ có ca', LAN]],
   ],
-  ['for anybody', day({ viec: [anybody], nguoiCoCa: [] }), undefined, undefined, ['ok: 0 người có ca', 'plan 1', []]],
-  ['for anybody, filtered', day({ viec: [anybody] }), 'bep', undefined, [undefined, undefined, []]],
+  [
+    'an item for anybody',
+    day({ viec: [anybody], nguoiCoCa: [] }),
+    undefined,
+    undefined,
+    ['ok: 0 người có ca', 'plan 1', []],
+  ],
+  [
+    'an item for anybody, filtered by job title',
+    day({ viec: [anybody] }),
+    'bep',
+    undefined,
+    [undefined, undefined, []],
+  ],
   [
     'no roster yet',
     day({ coLichCa: false }),
@@ -85,15 +103,15 @@ test.each<[string, VaskPlanDay, string | undefined, string | undefined, unknown[
     ['grey: Nhân sự chưa xếp ca', 'plan 1', ['Nhân sự chưa xếp lịch ca ngày này']],
   ],
   ['an unreadable roster', day(), undefined, 'loi', [undefined, 'plan 1', ['Chưa đọc được lịch ca']]],
-  ['stopped', day(stopped), undefined, undefined, ['grey: Ngưng việc vận hành', 'ngung ngưng', [LAN]]],
+  ['suspended work', day(stopped), undefined, undefined, ['grey: Ngưng việc vận hành', 'ngung ngưng', [LAN]]],
   [
-    'stopped and empty',
+    'suspended work without items',
     day({ ...stopped, viec: [] }),
     undefined,
     undefined,
     ['grey: Ngưng việc vận hành', 'ngung ngưng', []],
   ],
-])('a plan day: %s', (_case, of, title, lichCa, expected) => expect(seen(of, title, lichCa)).toEqual(expected));
+])('a day in the plan: %s', (_case, of, title, lichCa, expected) => expect(seen(of, title, lichCa)).toEqual(expected));
 
 const made = { loai: 'da_sinh' } as const;
 const toLan = { ...made, nguoiNhan: { ten: 'Lan' } };

@@ -153,7 +153,7 @@ test('a new shift at another store is shown when the person comes back to the ap
   expect(screen.getByText('Velm B')).toBeTruthy();
 });
 
-test('while another store’s tasks load, those of the last store can’t be claimed', async () => {
+test('while another store’s tasks load, those of the previous store can’t be claimed', async () => {
   const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
   const waiting: (() => void)[] = [];
   answers.tasks = ({ location_id }) =>

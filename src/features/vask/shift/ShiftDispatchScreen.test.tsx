@@ -133,7 +133,7 @@ test('a missing workplace is reported only once the profile has loaded', async (
   expect(screen.getByText('Chưa gán địa điểm làm việc')).toBeTruthy();
 });
 
-test('while another store’s tasks load, those of the last store can’t be assigned', async () => {
+test('while another store’s tasks load, those of the previous store can’t be assigned', async () => {
   let arrive!: () => void;
   dispatchOf((params) =>
     params?.locationId === 'A'

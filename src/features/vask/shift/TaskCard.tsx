@@ -23,7 +23,7 @@ type Props = {
   onAssign?: () => void;
   assignLabel?: string;
   onOpenTaskSet?: () => void;
-  /** The task is the last store's, shown while another store's load: it can't be claimed or assigned. */
+  /** The task is the previous store's, shown while another store's load: it can't be claimed or assigned. */
   isPlaceholderData?: boolean;
   /** How long the task has waited for somebody. */
   waitLabel?: string;

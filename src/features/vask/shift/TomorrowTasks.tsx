@@ -7,7 +7,7 @@ import { isFree, waitLabelOf } from './dispatchBoard';
 type Props = FoldedTasksProps & {
   now: number;
   canAssign: boolean;
-  /** The tasks are the last store's, shown while this store's load: they can't be assigned. */
+  /** The tasks are the previous store's, shown while this store's load: they can't be assigned. */
   isPlaceholderData: boolean;
 };
 

@@ -122,7 +122,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
     now,
     ...more,
   });
-  /** Also for tasks that somebody already has. */
+  /** Lets the manager assign a task from its row, even if somebody already has the task. */
   const toGiveAway = (assign: DispatchTaskRow['assign']) => (rights.canAssign ? { assign } : {});
   const plainCard = (task: VaskTask): DispatchRow =>
     cardOf(task, {

@@ -65,7 +65,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const needed = [profile, ...(storeId ? (rows.length && answered.length ? answered : now) : [shifts])];
   const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
   const state = joinQueries(...needed, ...doubted);
-  /** The tasks shown are still those of the last store or day. */
+  /** The tasks shown are still those of the previous store or day. */
   const isPlaceholderData = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isPlaceholderData && !rows.length);
   const all = joinQueries(shifts, ...now, ofComingDays);

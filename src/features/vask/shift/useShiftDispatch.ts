@@ -87,7 +87,7 @@ export function useShiftDispatch(choice: DispatchChoice) {
   const sides = [tomorrow, bulkCancels, extensions, ...(choice.chip ? [] : [absent, escalations])];
   const doubted = rows.length ? [] : sides.filter(({ isEnabled }) => isEnabled);
   const state = joinQueries(...(storeId ? [briefProfile, today, ...doubted] : [profile, myStores]));
-  /** The tasks shown are still those of the last store. */
+  /** The tasks shown are still those of the previous store. */
   const isPlaceholderData = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isPlaceholderData && !rows.length);
   const all = joinQueries(...lists);

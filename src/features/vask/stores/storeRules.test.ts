@@ -8,16 +8,16 @@ const [A, B] = [store('A', true), store('B')];
 const nothing = { chosen: undefined, remembered: undefined };
 
 test.each<[string, Partial<Parameters<typeof selectedStoreId>[0]>, string | undefined]>([
-  ['a choice outside my stores', { mine: [B], chosen: 'X' }, 'B'],
-  ['no store of mine: the choice is not in the list', { mine: [], chosen: 'X', home: 'H' }, 'H'],
-  ['my stores are loading: nothing to test the choice against', { chosen: 'X', remembered: 'B', home: 'H' }, 'X'],
-  ['my stores are loading, nothing chosen', { remembered: 'B', home: 'H' }, 'B'],
-  ['a remembered store behind a choice that has gone', { mine: [A, B], chosen: 'X', remembered: 'B' }, 'B'],
-  ['the main store', { mine: [B, A] }, 'A'],
-  ['nothing known', {}, undefined],
-  ['a route before all others', { mine: [A, B], chosen: 'A', route: 'R' }, 'R'],
-  ['picked on a screen with a route', { mine: [A, B], route: 'R', picked: 'B' }, 'B'],
-  ['picked, and no longer mine', { mine: [A], route: 'R', picked: 'B' }, 'R'],
+  ['my first store if the chosen one isn’t mine', { mine: [B], chosen: 'X' }, 'B'],
+  ['the home store if I have no stores, even if one is chosen', { mine: [], chosen: 'X', home: 'H' }, 'H'],
+  ['the chosen one while my stores are loading', { chosen: 'X', remembered: 'B', home: 'H' }, 'X'],
+  ['the remembered one while my stores are loading and none is chosen', { remembered: 'B', home: 'H' }, 'B'],
+  ['the remembered one if the chosen one is no longer mine', { mine: [A, B], chosen: 'X', remembered: 'B' }, 'B'],
+  ['my main store if none is chosen', { mine: [B, A] }, 'A'],
+  ['none if nothing is known', {}, undefined],
+  ['the one that the route names, before a chosen one', { mine: [A, B], chosen: 'A', route: 'R' }, 'R'],
+  ['the one picked on the screen, before the one that the route names', { mine: [A, B], route: 'R', picked: 'B' }, 'B'],
+  ['the one that the route names if the picked one is no longer mine', { mine: [A], route: 'R', picked: 'B' }, 'R'],
 ])('the store of a manager’s screen: %s', (_case, known, expected) =>
   expect(
     selectedStoreId({ mine: undefined, ...nothing, route: undefined, picked: undefined, home: undefined, ...known }),
@@ -30,12 +30,17 @@ const profileStores = [
 ];
 
 test.each<[string, Partial<Parameters<typeof storesToCreateIn>[0]>, string, string]>([
-  ['a remembered store', { mine: [A, B], remembered: 'B' }, 'AB', 'B'],
-  ['a choice before it', { mine: [A, B], remembered: 'B', chosen: 'A' }, 'AB', 'A'],
-  ['a choice that isn’t mine', { mine: [B, A], chosen: 'X' }, 'BA', 'A'],
-  ['no store of mine counts as no answer', { mine: [], remembered: 'B' }, 'HB', 'B'],
-  ['a choice outside the profile: the remembered one isn’t tried', { chosen: 'X', remembered: 'B' }, 'HB', 'H'],
-])('the stores of a creation screen: %s', (_case, known, ids, initial) => {
+  ['the remembered one', { mine: [A, B], remembered: 'B' }, 'AB', 'B'],
+  ['the chosen one, before the remembered one', { mine: [A, B], remembered: 'B', chosen: 'A' }, 'AB', 'A'],
+  ['my main store if the chosen one isn’t mine', { mine: [B, A], chosen: 'X' }, 'BA', 'A'],
+  ['the remembered one from the profile if I have no stores', { mine: [], remembered: 'B' }, 'HB', 'B'],
+  [
+    'the profile’s first store if the chosen one isn’t in it, even if one is remembered',
+    { chosen: 'X', remembered: 'B' },
+    'HB',
+    'H',
+  ],
+])('the store preselected on a creation screen: %s', (_case, known, ids, initial) => {
   const found = storesToCreateIn({ mine: undefined, ...nothing, profileStores, ...known });
   expect([found.stores.map(({ id }) => id).join(''), found.initial?.id]).toEqual([ids, initial]);
 });
@@ -55,25 +60,43 @@ const at = (clock: string) => Date.parse(`${today}T${clock}:00+07:00`);
 
 test.each<[string, Shift[], string, string, string | undefined]>([
   [
-    'a night shift of yesterday that still runs',
+    'that of yesterday’s night shift while it is in progress',
     [shift('B', today, '14:00-22:00'), shift('A', yesterday, '22:00-06:00', 'in_progress')],
     '01:00',
     'AB',
     'A',
   ],
   [
-    'the next one, once it has ended',
+    'that of the next shift once last night’s has ended',
     [shift('A', yesterday, '22:00-06:00', 'completed'), shift('B', today, '14:00-22:00')],
     '09:00',
     'B',
     'B',
   ],
-  ['across midnight', [shift('A', today, '06:00-14:00'), shift('B', today, '22:00-06:00')], '23:30', 'AB', 'B'],
-  ['all over', [shift('B', today, '12:00-16:00'), shift('A', today, '06:00-10:00')], '20:00', 'AB', 'B'],
-  ['cancelled', [shift('A', today, '06:00-14:00', 'cancelled')], '08:00', '', undefined],
-  ['without times', [shift('B', today, '-'), shift('A', today, '06:00-14:00')], '05:00', 'AB', 'A'],
-  ['none', [], '08:00', '', undefined],
-])('the store of today’s shifts: %s', (_case, shifts, clock, ids, defaultId) => {
+  [
+    'that of a shift across midnight while it is in progress',
+    [shift('A', today, '06:00-14:00'), shift('B', today, '22:00-06:00')],
+    '23:30',
+    'AB',
+    'B',
+  ],
+  [
+    'that of the last shift if all are over',
+    [shift('B', today, '12:00-16:00'), shift('A', today, '06:00-10:00')],
+    '20:00',
+    'AB',
+    'B',
+  ],
+  ['none if the only shift is cancelled', [shift('A', today, '06:00-14:00', 'cancelled')], '08:00', '', undefined],
+  [
+    'that of the first shift with times',
+    [shift('B', today, '-'), shift('A', today, '06:00-14:00')],
+    '05:00',
+    'AB',
+    'A',
+  ],
+  ['none without a shift', [], '08:00', '', undefined],
+])('the store preselected from today’s shifts: %s', (_case, shifts, clock, ids, defaultId) => {
   const found = todayShiftStores(shifts, at(clock), today, yesterday);
   expect([found.ids.join(''), found.defaultId]).toEqual([ids, defaultId]);
 });

@@ -13,7 +13,7 @@ import { EVIDENCE_ACTION_LABEL } from '@/utils/vask/taskLabels';
 type Mending = { description: string; shortMethod: string; important: boolean };
 type Props = {
   editable: boolean;
-  /** An important task stays important. */
+  /** The task is important already: the person can't switch that off. */
   inheritedImportant: boolean;
   inheritedEvidenceTypes: readonly string[];
   submitting: boolean;

@@ -161,7 +161,7 @@ test.each<[Partial<VaskTask>, string[]]>([
   expect([...first, ...last].flatMap(({ title, text }) => (title ? [title, text] : [text]))).toEqual(said);
 });
 
-test('a task whose other fields are all null can still be shown', () => {
+test('a task that has only an id, a name and a status can still be shown', () => {
   const nulls = { checklist: null, location: null, eligibleJobTitles: null, assignee: null };
   const task = normalizeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
   const item = normalizeTask({

@@ -23,7 +23,7 @@ import { WayChooser } from './WayChooser';
 const TITLE = 'Tạo việc ngoài lịch';
 const WAY_TITLES: Record<CreationWay, string> = { khuon: 'Chạy theo khuôn', 'tu-soan': 'Tự soạn việc mới' };
 
-/** Makes a task outside the schedule. */
+/** Creates a task outside the schedule. */
 export function CreateTaskScreen() {
   const mayCreate = useHasOpsRole('giao-viec');
   const data = useOpsData();
@@ -31,7 +31,7 @@ export function CreateTaskScreen() {
   const form = useTaskForm(way);
   const [open, setOpen] = useState<'templates' | 'owners'>();
   const openMade = useOpenMade(goOpsTask);
-  // The second of two hurried taps meets the next face; its back arrow would leave the screen, and all that was typed.
+  // A hurried second tap on the form's back arrow would hit the chooser's, leave the screen and lose all input.
   useTapGuard(way);
   const toChooser = () => setWay(undefined);
 
@@ -95,7 +95,7 @@ export function CreateTaskScreen() {
             testID="CreateTaskScreen#owner"
             label="Người chịu trách nhiệm"
             leadingIcon="person"
-            // Too long to stand in the field.
+            // Below the field, because it is too long for a placeholder.
             helper={owner ? undefined : 'Để trống thì việc vào danh sách Chưa ai nhận theo chức danh'}
             value={owner && { title: owner.name }}
             onPress={() => setOpen('owners')}

@@ -11,7 +11,7 @@ import type { TaskForm } from './useTaskForm';
 const EVIDENCE_KINDS = ['anh', 'video', 'danh-dau'] as const;
 const CLOSE_MODES = ['tu-dong', 'nghiem-thu'] as const;
 
-/** A task written by hand. */
+/** The fields of a hand-written task. */
 export function CustomFields({ form }: { form: TaskForm }) {
   const { steps } = form;
   return (
@@ -34,7 +34,7 @@ export function CustomFields({ form }: { form: TaskForm }) {
           />
         </HrmFormField>
       </OpsSection>
-      {/* Below a removed step the next one comes under the finger. */}
+      {/* When a step is removed, the next one moves up under the finger. */}
       <SteadyRows>
         {steps.map(({ key, step }, index) => (
           <StepFields

@@ -9,7 +9,7 @@ const kindOf = ({ kind, range }: OpsStepTemplate) =>
     ? `Số đo · vùng đạt ${range.min}–${range.max} ${range.unit}`
     : OPS_STEP_KIND_LABEL['danh-dau'];
 
-/** The template to run, and what it brings. */
+/** The template to run, and the steps that it has. */
 export const TemplateFields = ({ template, onPick }: Pick<TaskForm, 'template'> & { onPick: () => void }) => (
   <>
     <OpsSection title="Chọn công việc mẫu">

@@ -8,7 +8,7 @@ import { OC, OPS_BOX, OpsBody, OpsHint, ORIGIN_CFG } from '../../components';
 import { goOps } from '../../opsNavigation';
 import type { CreationWay } from './useTaskForm';
 
-/** How a task outside the schedule comes about. */
+/** Asks how to create a task outside the schedule: from a template, by hand, or as part of an event. */
 export function WayChooser({ onChoose }: { onChoose: (way: CreationWay) => void }) {
   const mayStartEvents = useHasOpsRole('khoi-tao-bo');
   const event = ORIGIN_CFG['su-kien'];
@@ -54,9 +54,9 @@ type WayProps = {
   background?: string;
   title: string;
   text: string;
-  /** What most should choose. */
+  /** The way that most people should choose. */
   isMain?: boolean;
-  /** To another screen. */
+  /** Opens another screen. */
   leadsOn?: boolean;
   onPress: () => void;
 };

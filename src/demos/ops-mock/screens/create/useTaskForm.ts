@@ -9,7 +9,7 @@ import {
 } from '../..';
 import { momentIso, type OpsMoment } from '../../components';
 
-/** A step with a key that stays when others go. */
+/** A step with a key that stays the same when others are removed. */
 type StepEntry = { key: number; step: OpsCustomStep };
 
 const newStep = (key: number): StepEntry => ({
@@ -27,7 +27,7 @@ const newStep = (key: number): StepEntry => ({
 /** "khuon": by a template; "tu-soan": by hand. */
 export type CreationWay = 'khuon' | 'tu-soan';
 
-/** All that has been entered; the two ways share the deadline, the owner and the review window. */
+/** The form's values. Both ways share the deadline, the owner and the review window. */
 export function useTaskForm(way?: CreationWay) {
   const { templates, people } = useOpsData();
   const { createFromTemplate, createCustomTask } = useOpsMockStore.getState();
@@ -73,7 +73,7 @@ export function useTaskForm(way?: CreationWay) {
         before.map((entry) => {
           if (entry.key !== key) return entry;
           const step = { ...entry.step, ...change };
-          // Somebody always looks at what is important.
+          // Important steps are always reviewed.
           return { key, step: step.important ? { ...step, closeMode: 'nghiem-thu' } : step };
         }),
       ),
@@ -85,7 +85,7 @@ export function useTaskForm(way?: CreationWay) {
     owner,
     setOwnerId,
     blockers,
-    /** Answers the new task's id. */
+    /** Returns the new task's id. */
     create: () =>
       isByTemplate
         ? createFromTemplate({ ...shared, templateId: templateId! })

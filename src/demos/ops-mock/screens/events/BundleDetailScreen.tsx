@@ -32,7 +32,7 @@ import { KeepForm } from './KeepForm';
 import { MoveForm } from './MoveForm';
 import { PendingDecisions } from './PendingDecisions';
 
-/** A set of tasks: a shift's, or an event's, which can be moved and cancelled here. */
+/** The set of tasks of a shift or an event. It can be cancelled here, and an event can be moved. */
 export function BundleDetailScreen() {
   const bundle = findBundle(useOpsData(), useRouteParam('id'));
   return bundle ? (
@@ -102,7 +102,7 @@ function BundleDetail({ bundle }: { bundle: OpsBundle }) {
         <MoveForm
           bundle={bundle}
           onMove={(move) => {
-            // The sheet can still be touched while it slides away.
+            // The sheet can still be tapped while it slides away.
             if (open === 'move') rescheduleBundle(id, move);
             close();
           }}

@@ -19,7 +19,7 @@ const STATUS_LABEL = {
   ),
 };
 
-/** What a set is, and how far it has come. */
+/** The name, status, event and progress of a set. */
 export function BundleHead({ bundle: { id, name, status, eventTimeIso, eventPlace } }: { bundle: OpsBundle }) {
   const data = useOpsData();
   const { closed, total } = bundleProgress(data, id);

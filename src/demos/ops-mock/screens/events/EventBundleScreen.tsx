@@ -27,7 +27,7 @@ import { useEventForm } from './useEventForm';
 
 const TITLE = 'Khởi tạo bộ sự kiện';
 
-/** Makes all tasks of an event at once. */
+/** Creates all tasks of an event at once. */
 export function EventBundleScreen() {
   const mayStart = useHasOpsRole('khoi-tao-bo');
   const { eventTemplates, shift } = useOpsData();

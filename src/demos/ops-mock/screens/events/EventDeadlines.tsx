@@ -23,7 +23,7 @@ const MODES: readonly { value: OpsAnchorMode; label: string }[] = [
 
 type Props = { items: readonly EventItem[]; eventTimeIso?: string; changeAnchor: EventForm['changeAnchor'] };
 
-/** When each task is due, reckoned from the event. */
+/** The deadline of each task, reckoned from the event, or at a fixed time on the same day. */
 export function EventDeadlines({ items, eventTimeIso, changeAnchor }: Props) {
   const { startIso } = useOpsData().shift;
   return (

@@ -28,9 +28,9 @@ const UNCLAIMED = OPS_STATUS_LABEL['chua-ai-nhan'];
 
 type Props = { items: readonly EventItem[]; assign: EventForm['assign'] };
 
-/** The tasks that the event brings, each of which can be given to somebody at once. */
+/** The tasks of an event. Each can be assigned to a person right away. */
 export function EventTasks({ items, assign }: Props) {
-  // A sheet that is sliding away keeps what it shows.
+  // `templateId` stays when the sheet closes: its content must not change while it slides away.
   const [assigning, setAssigning] = useState({ templateId: '', isOpen: false });
   const item = items.find(({ templateId }) => templateId === assigning.templateId);
   return (

@@ -4,7 +4,7 @@ import { Button } from '@/components/design';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { momentIso, type OpsMoment, OpsHint, OpsMomentFields } from '../../components';
 
-/** Takes a task out of its cancelled event, with its old deadline unless a new one is chosen. */
+/** Keeps a task of a cancelled event, with its old deadline unless a new one is chosen. */
 export function KeepForm({ onKeep }: { onKeep: (deadlineIso?: string) => void }) {
   const [moment, setMoment] = useState<OpsMoment>({});
   const deadlineIso = momentIso(moment);

@@ -7,7 +7,7 @@ import { momentIso, type OpsMoment, OpsHint, OpsInput, OpsMomentFields } from '.
 
 type Props = { bundle: OpsBundle; onMove: (move: OpsEventMove) => void };
 
-/** Another time or place for an event; begins with the present ones whenever its sheet opens. */
+/** Changes the time and place of an event. Shows the present ones each time its sheet opens. */
 export function MoveForm({ bundle, onMove }: Props) {
   const [moment, setMoment] = useState<OpsMoment>(() => {
     const at = bundle.eventTimeIso ? new Date(bundle.eventTimeIso) : new Date();

@@ -9,7 +9,7 @@ import { goOpsTask } from '../../opsNavigation';
 type Decide = (taskId: string) => void;
 type Props = { tasks: readonly OpsTask[]; onCancel: Decide; onKeep: Decide };
 
-/** What a cancelled event leaves to be decided, task by task. */
+/** The open tasks of a cancelled event. Each has to be cancelled or kept. */
 export function PendingDecisions({ tasks, onCancel, onKeep }: Props) {
   const { currentUserId } = useOpsData();
   const mayCancel = useHasOpsRole('quyen-huy');

@@ -8,11 +8,11 @@ test.each<[OpsAnchor, string[]]>([
   [{ mode: 'sau' }, ['“Bàn tiệc” chưa khai số phút cho hạn']],
   [{ mode: 'co-dinh', fixedTime: '16:30' }, []],
   [{ mode: 'co-dinh', fixedTime: '25:00', minutes: 60 }, ['“Bàn tiệc” chưa khai giờ cố định cho hạn']],
-])('a deadline of %j is missing: %j', (anchor, blockers) =>
+])('what the deadline %j lacks: %j', (anchor, blockers) =>
   expect(eventBlockers({ ...event, items: [{ name: 'Bàn tiệc', anchor }] })).toEqual(blockers),
 );
 
-test('what is missing is named in the order of the form', () =>
+test('missing values are named in the order of the form', () =>
   expect(eventBlockers({ eventPlace: '', isReviewed: true, reviewMinutes: 0 })).toEqual([
     'Chưa chọn bộ công việc mẫu theo sự kiện',
     'Chưa khai thời gian sự kiện',

@@ -1,7 +1,7 @@
 import { clockTimeOf, type OpsAnchor } from '../..';
 
 type Event = {
-  /** None while no set is chosen. */
+  /** Undefined while no set is chosen. */
   items?: readonly { name: string; anchor: OpsAnchor }[];
   eventTimeIso?: string;
   eventPlace: string;
@@ -9,7 +9,7 @@ type Event = {
   reviewMinutes: number;
 };
 
-/** What still stops the set from being started. */
+/** What is still missing before the set can be created. */
 export const eventBlockers = ({ items, eventTimeIso, eventPlace, isReviewed, reviewMinutes }: Event): string[] =>
   [
     !items && 'Chưa chọn bộ công việc mẫu theo sự kiện',

@@ -3,7 +3,7 @@ import { OPS_REVIEW_AFTER_FINISH_MINUTES, type OpsAnchor, opsMinutes, useOpsData
 import { momentIso, type OpsMoment } from '../../components';
 import { eventBlockers } from './eventBlockers';
 
-/** What has been entered for an event; a set's tasks are told apart by their templates. */
+/** The values of the form for an event. The tasks of a set are identified by their templates. */
 export function useEventForm() {
   const { eventTemplates, templates, people, shift } = useOpsData();
   const instantiate = useOpsMockStore((state) => state.instantiateEventBundle);
@@ -31,7 +31,7 @@ export function useEventForm() {
   return {
     set,
     items,
-    /** Also the same one again: what was changed is given up. */
+    /** Discards changed deadlines and chosen people, even if the same set is chosen again. */
     chooseSet: (id: string) => {
       setSetId(id);
       setAnchors({});
@@ -46,14 +46,14 @@ export function useEventForm() {
     setGuestPlace,
     changeAnchor: (templateId: string, anchor: OpsAnchor) =>
       setAnchors((before) => ({ ...before, [templateId]: anchor })),
-    /** Nobody without a person. */
+    /** Without a person, nobody is assigned. */
     assign: (templateId: string, personId?: string) =>
       setAssignments(({ [templateId]: _, ...others }) => (personId ? { ...others, [templateId]: personId } : others)),
     reviewWindow,
     setReviewWindow,
     isReviewed,
     blockers: eventBlockers({ items, eventTimeIso, eventPlace, isReviewed, reviewMinutes }),
-    /** Answers the new set's id. */
+    /** Returns the new set's id. */
     create: () =>
       instantiate({
         eventTemplateId: set!.id,

@@ -5,7 +5,7 @@ import { OC, OpsGroupLabel, OpsHint, OpsIconLine, OpsLink, OpsNote } from '../..
 
 type Props = { task: OpsTask; assigneeId?: string; onChoose: () => void };
 
-/** What a failed review leads to. */
+/** Says what a failed review leads to, and who will get the correction. */
 export function FailPreview({ task, assigneeId, onChoose }: Props) {
   const data = useOpsData();
   const open = openCorrectionOf(data, task.id, reviewFailStep(task)?.id);

@@ -6,7 +6,7 @@ import { OPS_TEXT } from '../../components';
 
 type Props = { uri?: string; onClose: () => void };
 
-/** The whole of a picture; a tap anywhere closes it. */
+/** Shows the whole picture. A tap anywhere closes it. */
 export const PictureZoom = ({ uri, onClose }: Props) => (
   <ModalWindow
     transparent

@@ -48,7 +48,7 @@ const QUICK_REASONS = [
   'Thiếu ảnh cho một đầu việc bắt buộc',
 ];
 
-/** The verdict on a task that was reported finished. */
+/** Passes or fails a task that was reported finished. */
 export function ReviewDetailScreen() {
   const task = useOpsTask(useRouteParam('id'));
   return task ? (

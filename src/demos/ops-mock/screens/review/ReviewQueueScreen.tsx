@@ -31,7 +31,7 @@ import { goOpsReview, goOpsTask } from '../../opsNavigation';
 
 const TITLE = 'Chờ tôi duyệt';
 
-/** What waits for this person's verdict. */
+/** The tasks that this person has to review. */
 export function ReviewQueueScreen() {
   return useHasOpsRole('nghiem-thu') ? (
     <Queue />
@@ -101,7 +101,7 @@ function Queue() {
         />
       )}
       <ScrollView
-        // Everything is new at once.
+        // The reset is done at once, so no spinner is needed.
         refreshControl={<RefreshControl refreshing={false} onRefresh={resetDemo} />}
         contentContainerStyle={hrmLayout.content}
       >

@@ -11,7 +11,7 @@ jest.mock('@/platform/photos', () => ({
 }));
 jest.mock('@/platform/toast');
 
-test('where no film can be taken, one is chosen; a library that fails to open is passed over in silence', async () => {
+test('if the camera fails, a video is picked from the library; if that fails too, no further message is shown', async () => {
   const picked = jest.fn();
   jest.mocked(cameraPermission.request).mockResolvedValue({ granted: true } as never);
   jest.mocked(photoLibraryPermission.request).mockResolvedValue({ granted: true } as never);

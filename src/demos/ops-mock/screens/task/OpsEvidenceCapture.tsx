@@ -29,7 +29,7 @@ type Props = {
   testIDPrefix: string;
 };
 
-/** Takes a photo or a film as evidence. */
+/** Takes a photo or video as evidence, or picks one from the library. */
 export function OpsEvidenceCapture({ kind = 'anh', editable, onPicked, testIDPrefix }: Props) {
   const { isBusy, run } = useBusy();
   const { icon, take, pick, hint } = LOOKS[kind];

@@ -11,12 +11,12 @@ type Props = {
   shiftDayIso: string;
   editable: boolean;
   amendable: boolean;
-  /** A mark has no attachment. */
+  /** A tick has no attachment. */
   onAddEvidence: (kind: OpsEvidenceKind, attachment?: OpsAttachment) => void;
   onAmendEvidence: (evidenceId: string) => void;
 };
 
-/** What proves a step: what is still to be given, and what was. */
+/** The evidence of a step: buttons for adding the required kinds, and what was added. */
 export function StepEvidence({ step, shiftDayIso, editable, amendable, onAddEvidence, onAmendEvidence }: Props) {
   const { id, evidenceRequired, evidences } = step;
   return (

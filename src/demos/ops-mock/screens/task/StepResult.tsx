@@ -12,7 +12,7 @@ type Props = {
   shiftDayIso: string;
   editable: boolean;
   lockNote?: string;
-  /** The measurement's text outlives a closed card. */
+  /** The typed measurement. The card keeps it while it is closed. */
   typed: string;
   onType: (typed: string) => void;
   onRecord: (answer: StepAnswer) => void;
@@ -21,7 +21,7 @@ type Props = {
   onOpenCorrection?: (taskId: string) => void;
 };
 
-/** Where a step's result is recorded, and what has come of it. */
+/** Records the result of a step, and says whether a correction was opened. */
 export function StepResult({ step, editable, lockNote, typed, onType, onRecord, ...outcome }: Props) {
   return (
     <View style={styles.column}>
@@ -90,7 +90,7 @@ function Measurement({ step, editable, typed, onType, onRecord }: Omit<Props, 's
         <OpsInput
           testID={`OpsStepCard#measure-${step.id}`}
           accessibilityLabel={label}
-          // Android knows no such keyboard and shows its default one; its number pads may lack the minus of a freezer.
+          // On Android this shows the default keyboard. Its number pads may lack the minus sign that a freezer needs.
           keyboardType="numbers-and-punctuation"
           placeholder="Nhập số đo"
           editable={editable}

@@ -25,7 +25,7 @@ export function TaskActions({ task, onCancel }: Props) {
   const { claimTask, returnTask, finishTask } = useOpsMockStore.getState();
   const { id, ownerId, status, roleTitle } = task;
   const isMine = ownerId === currentUserId;
-  // "Xong việc" comes where "Nhận việc" was.
+  // "Xong việc" appears in the place of "Nhận việc": a hurried second tap must not hit it.
   useTapGuard(isMine);
 
   const isCancellable = canCancelTask(task, currentUserId, mayCancel);

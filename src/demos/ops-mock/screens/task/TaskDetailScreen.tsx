@@ -39,7 +39,7 @@ import { TaskNotes } from './TaskNotes';
 
 const TITLE = 'Chi tiết công việc';
 
-/** One task, and the work on it. */
+/** The details of a task. Its steps are done here. */
 export function TaskDetailScreen() {
   const task = useOpsTask(useRouteParam('id'));
   return task ? (
@@ -60,7 +60,7 @@ function TaskDetail({ task }: { task: OpsTask }) {
   const { recordStepResult, addEvidence, amendEvidence, cancelTask } = useOpsMockStore.getState();
   const [isCancelling, setIsCancelling] = useState(false);
   const [amending, setAmending] = useState<{ stepId: string; evidenceId: string }>();
-  /** By step: what the last answer recorded here has led to. */
+  /** By step id: the correction that the last result recorded on this screen has led to. */
   const [corrections, setCorrections] = useState<Record<string, { taskId?: string; isMerged: boolean }>>({});
   const { isShow: isTyping } = useKeyboardStatus();
   const back = useBackOnce();
@@ -172,7 +172,7 @@ const AssignButton = ({ task: { id, ownerId } }: { task: OpsTask }) => (
   </Pressable>
 );
 
-/** What an open task still waits for. */
+/** Says what is still to be done before an open task is finished. */
 function Progress({ task }: { task: OpsTask }) {
   const { currentUserId, people } = useOpsData();
   const { ownerId, ownerName, ownedVia, status, roleTitle } = task;

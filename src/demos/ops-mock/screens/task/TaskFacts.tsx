@@ -1,7 +1,7 @@
 import { findTask, OPS_CLOSE_MODE_LABEL, OPS_ORIGIN_TEXT, type OpsTask, opsWhen, useOpsData } from '../..';
 import { OpsInfoLine, OpsMoreInfo, OpsTrail } from '../../components';
 
-/** What few look for: how the task was made, and all that has happened to it. */
+/** How the task was created, and its history. Both boxes are closed at first, because few people need them. */
 export function TaskFacts({ task }: { task: OpsTask }) {
   const data = useOpsData();
   const { origin, templateName, templateVersion, sourceTaskId, trail } = task;

@@ -98,9 +98,13 @@ test('after a bulk approval without an answer only requests that still wait stay
 });
 
 test.each([
-  ['all went well', [{ sessionId: '1', success: true }], 'Thao tác thành công'],
-  ['no results came', [], 'Thao tác thành công'],
-  ['one failed', [{ sessionId: '1', success: false }], 'Kết quả duyệt hàng loạt: 0/1 thành công. Chưa được: Người 1.'],
+  ['all requests were approved', [{ sessionId: '1', success: true }], 'Thao tác thành công'],
+  ['the answer has no results', [], 'Thao tác thành công'],
+  [
+    'one request failed',
+    [{ sessionId: '1', success: false }],
+    'Kết quả duyệt hàng loạt: 0/1 thành công. Chưa được: Người 1.',
+  ],
 ])('a bulk approval whose screen was left shows its result in one toast: %s', async (_, results, message) => {
   inbox = [item('1')];
   await open();

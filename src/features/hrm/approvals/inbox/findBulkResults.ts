@@ -18,7 +18,7 @@ const LEADS_TO: Record<BulkDecision['type'], readonly ApprovalSessionStatus[]> =
 async function decidedAs(type: BulkDecision['type'], sessionId: string): Promise<Result> {
   try {
     const session = unwrapHrmDetail((await getSession(sessionId)).data);
-    // Check the status, too: a request rejected since then still lists the approval of an earlier step.
+    // Check the status, too: a request that was rejected later still lists the approval of an earlier step.
     return session && LEADS_TO[type].includes(session.status) && session.decisions?.some((each) => each?.type === type)
       ? { sessionId, success: true }
       : failed(sessionId, 'Đơn đã được xử lý từ nơi khác');

@@ -92,7 +92,7 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
   };
   const send = (action: DecisionType, text?: string) => {
     setAsked(null);
-    // If the step has gone while the dialog was open, send it all the same: the service's refusal says why.
+    // If the step has gone while the dialog was open, send the decision all the same: the service's refusal says why.
     const step = assignment ?? askedStep;
     if (step) void runDecision(step, action, text);
   };

@@ -213,9 +213,7 @@ export function attachmentNote(payload: Fields): string {
   return files.size ? `Đã đính kèm ${files.size} tệp` : 'Không có tài liệu đính kèm';
 }
 
-/**
- * How long ago the request was sent. If the phone's clock is slow, that lies in the future: show it as past, too.
- */
+/** How long ago the request was sent, even if the phone's clock is slow and puts that time in the future. */
 export function sentAgo({ createdAt }: Pick<ApprovalSession, 'createdAt'>): string {
   const span = relativeDeadline(createdAt)
     .label.replace(/^(Quá hạn|Còn)/, '')

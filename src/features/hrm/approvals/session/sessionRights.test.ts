@@ -20,28 +20,48 @@ const session = (status: ApprovalSessionStatus, requestTypeCode = 'leave_request
 });
 
 test.each([
-  ['the approver', session('processing'), 'manager', { assignment }],
-  ['an approver who has decided', session('processing', undefined, { assignments: [] }), 'manager', {}],
-  ['an approver of a decided request', session('approved'), 'manager', {}],
-  ['nobody known', session('processing'), undefined, {}],
-  ['the submitter', session('processing'), 'waiter', { leave: '/(screens)/hrm/leaves/leave%207' }],
-  ['the submitter of overtime', session('approved', 'overtime_request'), 'waiter', {}],
-  ['the submitter of no known type', session('approved', undefined, { requestTypeCode: null }), 'waiter', {}],
-  ['after a return', session('pending_employee_input'), 'waiter', { resubmit: '/(screens)/hrm/leaves/create' }],
+  ['the approver can decide', session('processing'), 'manager', { assignment }],
   [
-    'after the return of a correction',
+    'an approver who has already decided can do nothing',
+    session('processing', undefined, { assignments: [] }),
+    'manager',
+    {},
+  ],
+  ['the approver can do nothing once the request is decided', session('approved'), 'manager', {}],
+  ['a viewer who isn’t known yet can do nothing', session('processing'), undefined, {}],
+  ['the submitter can open the leave', session('processing'), 'waiter', { leave: '/(screens)/hrm/leaves/leave%207' }],
+  ['the submitter of overtime can do nothing', session('approved', 'overtime_request'), 'waiter', {}],
+  [
+    'the submitter can do nothing if the type is missing',
+    session('approved', undefined, { requestTypeCode: null }),
+    'waiter',
+    {},
+  ],
+  [
+    'the submitter can file a returned leave again',
+    session('pending_employee_input'),
+    'waiter',
+    { resubmit: '/(screens)/hrm/leaves/create' },
+  ],
+  [
+    'the submitter can change a returned correction in the list of corrections',
     session('pending_employee_input', 'attendance_correction'),
     'waiter',
     { resubmit: '/(screens)/hrm/shifts/my-corrections' },
   ],
   [
-    'after the return of a request to cancel a leave',
+    'the submitter can only open the leave if the request to cancel it was returned',
     session('pending_employee_input', 'leave_cancellation'),
     'waiter',
     { leave: '/(screens)/hrm/leaves/leave%207' },
   ],
-  ['after the return of something else', session('pending_employee_input', 'payroll'), 'waiter', {}],
-])('what the viewer can do: %s', (_who, request, viewer, rights) =>
+  [
+    'the submitter can do nothing about a returned request of another type',
+    session('pending_employee_input', 'payroll'),
+    'waiter',
+    {},
+  ],
+])('rights to a request: %s', (_who, request, viewer, rights) =>
   expect(sessionRights(request, viewer)).toEqual(rights),
 );
 

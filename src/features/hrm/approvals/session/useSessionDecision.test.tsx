@@ -41,7 +41,7 @@ const reason = 'Ngày này thiếu người';
 
 test.each([
   ['goes back by itself, once', false, 1],
-  ['throws nobody back who has left it', true, 0],
+  ['doesn’t go back if the person has already left it', true, 0],
 ])('after a decision the screen %s', async (_, hasLeft, times) => {
   decide.mockReturnValue(answer(null));
   const hook = open();

@@ -83,7 +83,7 @@ function ictTodayAt(hours: number, minutes: number, seconds: number): Date {
 export const ictTodayAsLocalDate = () => ictTodayAt(12, 0, 0);
 export const ictTodayEndAsLocalDate = () => ictTodayAt(23, 59, 59);
 
-/** `userId` is the id of the signed-in user, not of the employee: `confirmedBy` holds the same kind. */
+/** `userId` is the signed-in person's user id, not their employee id, since `confirmedBy` holds user ids. */
 export const onlyConfirmedBy = (
   arrivals: readonly ConfirmedArrival[],
   userId?: string | number | null,

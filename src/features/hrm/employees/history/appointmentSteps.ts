@@ -59,7 +59,7 @@ const locationToStep = (entry: LocationAssignmentEntry, today: string): Appointm
     today,
   );
 
-/** Newest first, on the same day appointments before locations. A location that ended before it began never applied. */
+/** Newest first, on the same day appointments before locations. Leaves out locations that ended before they began. */
 export const historySteps = (
   appointments: readonly AppointmentHistoryEntry[],
   locations: readonly LocationAssignmentEntry[],

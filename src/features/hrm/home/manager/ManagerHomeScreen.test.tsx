@@ -72,7 +72,7 @@ test('after midnight the card shows the night shift that is still running, not t
   expect(screen.getByText('Chấm công ra')).toBeTruthy();
 });
 
-test('the card shows today’s first shift, but its buttons are for the shift to check in to now', async () => {
+test('the card shows today’s first uncancelled shift, but its buttons are for the one to check in to now', async () => {
   ours.forEach((each) => each.mockReturnValue(answer([]) as never));
   const cancelled = shift('Sớm', '2026-03-10', '05:00', '09:00', { state: 'cancelled' });
   const morning = shift('Sáng', '2026-03-10', '07:00', '11:00', { state: 'completed' });
@@ -84,7 +84,7 @@ test('the card shows today’s first shift, but its buttons are for the shift to
   expect(screen.getByText('Chấm công vào')).toBeTruthy();
 });
 
-test('without a network the home claims nothing, and pulling to refresh skips requests without a right', async () => {
+test('without a network the home claims nothing, and pulling to refresh skips what the person may not read', async () => {
   ours.forEach((each) => each.mockRejectedValue(new Error()));
   await show('2026-03-10T17:00:00+07:00');
   expect(screen.getByText('Chưa tải được số liệu đội — chạm để thử lại')).toBeTruthy();

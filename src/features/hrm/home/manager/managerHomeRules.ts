@@ -5,9 +5,7 @@ import type { ApprovalInboxItem } from '../../approvals/approvalsApi';
 import { isOverdue } from '../../approvals/inbox/inboxRules';
 import type { Shift, ShiftSnapshot } from '../../shifts/shiftsApi';
 
-/**
- * When a shift begins and ends, as "07:00". A split shift runs from the start of its first part to the end of its last.
- */
+/** When a shift begins and ends, as "07:00". A split shift lasts from its first part to the end of its last. */
 export function shiftWindow({ snapshot }: Pick<Shift, 'snapshot'>): { start?: string; end?: string } {
   const { timeMarkers, splitParts } = (snapshot ?? {}) as Partial<ShiftSnapshot>;
   const [from, to] = timeMarkers?.start ? [timeMarkers, timeMarkers] : [splitParts?.[0], splitParts?.at(-1)];

@@ -45,7 +45,7 @@ export function useManagerHome() {
   const dashboard = useThisMonthsDashboard();
   const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
-  // Old violations are fetched again when the person comes back to the home, but not when it opens.
+  // Old data is fetched again when the person comes back to the home, but not when it opens.
   const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchOnFocus: true, staleTime: Infinity });
   useRefetchOnRefocus(inbox);
 

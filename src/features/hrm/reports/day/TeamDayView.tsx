@@ -166,7 +166,7 @@ export function TeamDayView({
   );
 }
 
-/** How many lines the header renders beside the rail, at least down to its end. The list renders the others. */
+/** How many lines the list's header renders beside the rail: enough to reach its end. The others are list items. */
 const BESIDE_RAIL = 14;
 
 type ChipsProps = Pick<TeamDay, 'sections' | 'active' | 'counts' | 'dayCounts' | 'total'> & {

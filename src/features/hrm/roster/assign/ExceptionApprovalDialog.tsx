@@ -10,7 +10,7 @@ type Props = {
   onChangeReason: (reason: string) => void;
   violations: readonly ShiftViolation[];
   error?: string;
-  /** The request is on its way. */
+  /** The request is in progress. */
   loading: boolean;
   onCancel: () => void;
   onConfirm: () => void;

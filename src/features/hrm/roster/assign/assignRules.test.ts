@@ -20,19 +20,27 @@ const hard = 'Vi phạm không thể bỏ qua. Đổi nhân viên, ngày hoặc 
 
 test.each<[string, ShiftPrecheck, string]>([
   [
-    'a dry-run word wins over the code',
+    'names the dry run’s reason, not the violation code',
     { status: 'blocked', reason: 'overlap', violationCode: 'X' },
     `Trùng lịch ca. ${hard}`,
   ],
-  ['an unknown word leaves the code', { status: 'blocked', reason: 'other', violationCode: 'X' }, `X. ${hard}`],
-  ['neither', { status: 'blocked' }, hard],
   [
-    'rule hits stand below',
+    'names the violation code if the reason is unknown',
+    { status: 'blocked', reason: 'other', violationCode: 'X' },
+    `X. ${hard}`,
+  ],
+  ['has only the general text without a reason and a code', { status: 'blocked' }, hard],
+  [
+    'lists the broken rules below',
     { status: 'blocked', violations: [{ ruleName: 'Giờ', actualValue: 13, thresholdLimit: 12 }] },
     `${hard}\nThực tế 13, thiết lập là 12.`,
   ],
-  ['a warning without rules', { status: 'warned', violations: [] }, 'Ca chạm mức cảnh báo của luật'],
-])('the notice about an assignment: %s', (_, precheck, text) => expect(assignNotice(precheck).text).toContain(text));
+  [
+    'has a general text for a warning that lists no rules',
+    { status: 'warned', violations: [] },
+    'Ca chạm mức cảnh báo của luật',
+  ],
+])('the notice about an assignment %s', (_, precheck, text) => expect(assignNotice(precheck).text).toContain(text));
 
 test('the list of employees names their units only if there are several', () => {
   const person = (orgUnitId: string) =>

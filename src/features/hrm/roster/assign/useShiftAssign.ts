@@ -186,7 +186,7 @@ export function useShiftAssign() {
     isWarned,
     reason,
     setReason,
-    /** Only for the plan that was refused: another choice may be fine. */
+    /** Why the chosen plan was refused. Undefined once something else is chosen: that may be fine. */
     blocked: blocked?.plan === plan ? blocked?.message : undefined,
     dialog,
     closeDialog: () => setDialog(null),

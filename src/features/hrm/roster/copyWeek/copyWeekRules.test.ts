@@ -3,8 +3,8 @@ import type { Shift } from '../../shifts/shiftsApi';
 import { copiedShifts, copyBreakdown, copyWeekOptions, weekRangeLabel } from './copyWeekRules';
 
 test.each([
-  ['a Sunday', new Date(2026, 0, 4, 23, 59), ['2025-12-22', '2025-12-29', '2026-01-05', '2026-01-12']],
-  ['the Monday after it', new Date(2026, 0, 5, 0, 0), ['2025-12-29', '2026-01-05', '2026-01-12', '2026-01-19']],
+  ['a Sunday at 23:59', new Date(2026, 0, 4, 23, 59), ['2025-12-22', '2025-12-29', '2026-01-05', '2026-01-12']],
+  ['a Monday at 00:00', new Date(2026, 0, 5, 0, 0), ['2025-12-29', '2026-01-05', '2026-01-12', '2026-01-19']],
 ])('on %s the last, the present and the next two weeks are offered', (_, now, mondays) => {
   const { sources, targets } = copyWeekOptions(now);
   expect([...sources, ...targets].map(({ mondayIso }) => mondayIso)).toEqual(mondays);
@@ -41,12 +41,12 @@ describe('finding the shifts that a copy has created', () => {
     copiedShifts(weeks, source, roster(...target), new Set(['old'])).map(({ shiftId }) => shiftId);
 
   test.each<[string, Parameters<typeof roster>[0], string[]]>([
-    ['the same shift two weeks later', ['mai', '2026-01-20', { id: 'new' }], ['new']],
-    ['one that stood there before', ['mai', '2026-01-20', { id: 'old' }], []],
-    ['one that was undone', ['mai', '2026-01-20', { id: 'new', state: 'cancelled' }], []],
-    ['another day', ['mai', '2026-01-21', { id: 'new' }], []],
-    ['another template', ['mai', '2026-01-20', { id: 'new', shiftTemplateId: 'BEP' }], []],
-    ['another place', ['mai', '2026-01-20', { id: 'new', locationId: 'there' }], []],
-    ['a cancelled shift is no source', ['an', '2026-01-21', { id: 'new' }], []],
-  ])('which shifts of the target week count as copied: %s', (_, shift, ids) => expect(found(shift)).toEqual(ids));
+    ['is a copy if it repeats a shift of the source week', ['mai', '2026-01-20', { id: 'new' }], ['new']],
+    ['isn’t a copy if it was there before', ['mai', '2026-01-20', { id: 'old' }], []],
+    ['isn’t a copy if it was cancelled', ['mai', '2026-01-20', { id: 'new', state: 'cancelled' }], []],
+    ['isn’t a copy if it is on another day', ['mai', '2026-01-21', { id: 'new' }], []],
+    ['isn’t a copy if it has another template', ['mai', '2026-01-20', { id: 'new', shiftTemplateId: 'BEP' }], []],
+    ['isn’t a copy if it is at another location', ['mai', '2026-01-20', { id: 'new', locationId: 'there' }], []],
+    ['isn’t a copy if the shift in the source week was cancelled', ['an', '2026-01-21', { id: 'new' }], []],
+  ])('a shift in the target week %s', (_, shift, ids) => expect(found(shift)).toEqual(ids));
 });

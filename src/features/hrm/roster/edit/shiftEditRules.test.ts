@@ -16,11 +16,11 @@ test.each([
 
 test.each<[string, string, Date | null, object, boolean]>([
   ['another template', 'next', null, { newShiftTemplateId: 'next' }, true],
-  ['another template and day', 'next', other, { newShiftTemplateId: 'next', newDate: '2025-03-05' }, true],
-  ['the present template again', 'now', null, {}, false],
-  ['the same on another day', 'now', other, { newDate: '2025-03-05' }, true],
-  ['the same on its own day', 'now', own, {}, false],
-  ['another template on its own day', 'next', own, { newShiftTemplateId: 'next' }, true],
+  ['another template and another day', 'next', other, { newShiftTemplateId: 'next', newDate: '2025-03-05' }, true],
+  ['the same template', 'now', null, {}, false],
+  ['the same template on another day', 'now', other, { newDate: '2025-03-05' }, true],
+  ['the same template on the same day', 'now', own, {}, false],
+  ['another template on the same day', 'next', own, { newShiftTemplateId: 'next' }, true],
 ])('only what changes is sent: %s', (_, id, date, fields, isChange) => {
   const change = shiftChangeOf(shift, template(id), date);
   expect(changedFields(change)).toEqual(fields);

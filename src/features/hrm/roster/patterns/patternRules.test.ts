@@ -18,7 +18,7 @@ const work: WeeklyPatternDay = { day: 'mon', shiftTemplateId: 't' };
 
 test.each<[string, WeeklyPatternDay | undefined, ShiftTemplate[] | undefined, boolean, object]>([
   ['a working day', work, [template()], false, { text: 'Ca gãy · 08:00 – 17:00', places: 'Lê Lợi, Thủ Đức' }],
-  ['a template without a place', work, [template({ locations: [] })], false, { places: null }],
+  ['a template without a location', work, [template({ locations: [] })], false, { places: null }],
   ['a template without hours', work, [template({ timeMarkers: null })], false, { text: 'Ca gãy · Giờ đang cập nhật' }],
   [
     'a split shift',
@@ -27,10 +27,22 @@ test.each<[string, WeeklyPatternDay | undefined, ShiftTemplate[] | undefined, bo
     false,
     { text: 'Ca gãy · 08:00 – 12:00 · 17:00 – 21:00' },
   ],
-  ['a free day that names a template', { ...work, isOff: true }, [template()], false, { isOff: true, text: 'Nghỉ' }],
-  ['templates on their way', work, undefined, true, { text: 'Đang tải ca mẫu…' }],
-  ['a template that has gone', work, [template({ id: 'u' })], false, { isOff: false, text: 'Ca mẫu không xác định' }],
-  ['a weekday that the pattern lacks', undefined, [template()], false, { isOff: false, text: 'Ca mẫu không xác định' }],
+  ['a day off that still has a template', { ...work, isOff: true }, [template()], false, { isOff: true, text: 'Nghỉ' }],
+  ['a day whose template is still loading', work, undefined, true, { text: 'Đang tải ca mẫu…' }],
+  [
+    'a day whose template no longer exists',
+    work,
+    [template({ id: 'u' })],
+    false,
+    { isOff: false, text: 'Ca mẫu không xác định' },
+  ],
+  [
+    'a weekday that is missing in the pattern',
+    undefined,
+    [template()],
+    false,
+    { isOff: false, text: 'Ca mẫu không xác định' },
+  ],
 ])('what the detail screen says about %s', (_, day, templates, isLoading, texts) => {
   expect(patternDayTexts(day, templates, isLoading)).toMatchObject(texts);
 });

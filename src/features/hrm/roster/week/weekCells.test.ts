@@ -16,17 +16,17 @@ const rowOf = (...cells: RosterCell[]): RosterRow => ({ employeeId: 'e', employe
 const day = '2025-01-06';
 
 test.each<[string, RosterCell, string | undefined]>([
-  ['a single shift', { date: day, shift: shift() }, 's'],
-  ['a day with a time', { date: `${day}T00:00:00+07:00`, shift: shift() }, 's'],
-  ['a cancelled shift leaves a gap', { date: day, shift: shift({ state: 'cancelled' }) }, undefined],
+  ['shows the day’s shift', { date: day, shift: shift() }, 's'],
+  ['shows the shift even if the cell’s date contains a time', { date: `${day}T00:00:00+07:00`, shift: shift() }, 's'],
+  ['is empty if the shift was cancelled', { date: day, shift: shift({ state: 'cancelled' }) }, undefined],
   [
-    'several shifts, the first replaced',
+    'shows the second shift if the first was cancelled',
     { date: day, shifts: [shift({ state: 'cancelled' }), shift({ id: 't' })] },
     't',
   ],
-  ['another day', { date: '2025-01-07', shift: shift() }, undefined],
-  ['no shift', { date: day, shift: null }, undefined],
-])('which shift the cell of a day shows: %s', (_, cell, id) => {
+  ['is empty if the shift is on another day', { date: '2025-01-07', shift: shift() }, undefined],
+  ['is empty without a shift', { date: day, shift: null }, undefined],
+])('a day’s cell in the weekly roster %s', (_, cell, id) => {
   expect(liveShiftOn(rowOf(cell), day)?.id).toBe(id);
   expect(filledDays(rowOf(cell), [day])).toBe(id ? 1 : 0);
 });

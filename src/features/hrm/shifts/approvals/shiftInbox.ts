@@ -14,7 +14,7 @@ function passes(item: ShiftApprovalItem, key: ShiftInboxKey, now: number): boole
   return key === 'all' || key === `type:${item.type}`;
 }
 
-/** The filters of the list: overdue and warnings if there are any, then each type of request. */
+/** The filters of the list: all, overdue and warnings if there are any, then each type of request. */
 export function inboxFilters(items: readonly ShiftApprovalItem[], now: number): ShiftInboxFilter[] {
   const filter = (key: ShiftInboxKey, label: string) => ({
     key,

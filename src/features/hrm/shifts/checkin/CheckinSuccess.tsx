@@ -18,7 +18,7 @@ const FLAGS: readonly [ShiftFlag, string, HrmTone][] = [
   ['bypass', 'Chấm công ngoại lệ', 'warning'],
 ];
 
-/** Shows the accepted attendance as it was sent: the shift itself already offers its next action. */
+/** Shows what was accepted from `state`, not from the offered shift: that is already at its next action. */
 export function CheckinSuccess({ state }: { state: CheckinState }) {
   const { bottom } = useSafeAreaInsets();
   const { begun, result } = state;

@@ -8,10 +8,10 @@ const today = shift('hôm nay');
 const before = [yesterday, today];
 
 test.each<[string, Shift[], string | undefined]>([
-  ['the shift that was sent has ended', [yesterday, { ...today, ...left }], 'hôm nay'],
-  ['only yesterday’s has been put right', [{ ...yesterday, ...left }, today], undefined],
-  ['nothing has happened', before, undefined],
-])('whether a check-out without an answer has counted: %s', (_, shifts, found) => {
+  ['has counted if its shift now has a check-out', [yesterday, { ...today, ...left }], 'hôm nay'],
+  ['hasn’t counted if only yesterday’s shift was corrected', [{ ...yesterday, ...left }, today], undefined],
+  ['hasn’t counted if no shift has changed', before, undefined],
+])('after a lost answer, a check-out %s', (_, shifts, found) => {
   const checkOut = { action: { shiftId: 'hôm nay', mode: 'check-out' } };
   const exception = { shiftId: 'hôm nay', bypass: { kind: 'check-out' } };
   for (const sent of [checkOut, exception])
@@ -28,10 +28,14 @@ test('the first part’s check-in isn’t taken for a lost check-in to the secon
 });
 
 test.each<[string, Partial<Shift>, string | undefined]>([
-  ['a correction of yesterday’s shift isn’t it', left, undefined],
-  ['a shift that now waits for the manager is', { ...left, state: 'bypass_pending' }, 'hôm qua'],
-  ['so is one that the manager has confirmed already', { ...left, flags: { bypass: true } }, 'hôm qua'],
-])('which shift a bypass without an answer belongs to, if the app knew none: %s', (_, more, found) => {
+  ['doesn’t belong to a shift that was only corrected', left, undefined],
+  ['belongs to the shift that now waits for the manager', { ...left, state: 'bypass_pending' }, 'hôm qua'],
+  [
+    'belongs to the shift whose bypass the manager has already approved',
+    { ...left, flags: { bypass: true } },
+    'hôm qua',
+  ],
+])('after a lost answer, a bypass for an unknown shift %s', (_, more, found) => {
   const sent = { before, bypass: { kind: 'check-out' } } as unknown as Attendance;
   expect(findAttendance(sent, [{ ...yesterday, ...more }, today])?.id).toBe(found);
 });

@@ -95,10 +95,10 @@ describe('a code that belongs to another screen', () => {
 
 describe('changes during a check-in', () => {
   test.each<[string, ActionableShift | null]>([
-    ['has become a check-out', toCheckOut],
-    ['is another shift', offerOf({ id: 'other' })],
-    ['is nothing any more', null],
-  ])('sends nothing when the offered shift %s', (_, offer) => {
+    ['the shift now offers a check-out', toCheckOut],
+    ['another shift is now offered', offerOf({ id: 'other' })],
+    ['no shift is offered any more', null],
+  ])('a check-in isn’t sent if %s', (_, offer) => {
     for (const late of [
       [prepared({ offer })],
       [prepared(), shutter(offer)],
@@ -184,10 +184,10 @@ describe('a bypass', () => {
   });
 
   test.each<[string, CheckinEvent[]]>([
-    ['the reasons were closed', [{ type: 'ask' }]],
-    ['sending has failed', [{ type: 'sendBypass' }, { type: 'failed', message: 'Mất mạng' }]],
+    ['the list of reasons was closed', [{ type: 'ask' }]],
+    ['sending the bypass has failed', [{ type: 'sendBypass' }, { type: 'failed', message: 'Mất mạng' }]],
     [
-      'it was refused',
+      'the bypass was refused',
       [{ type: 'sendBypass' }, { type: 'refused', error: { code: 'TOO_LATE_TO_CHECKIN', message: '' } }],
     ],
   ])('once %s, the shutter button shows the reasons for a bypass again', (_, events) => {

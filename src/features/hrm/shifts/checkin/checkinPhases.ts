@@ -131,7 +131,7 @@ function onCode(state: CheckinState, { text, kind, mayOrder }: Extract<CheckinEv
     : { state: locked, toast: warning('Tài khoản của bạn chưa có quyền tạo đơn.'), work: { do: 'unlockSoon' } };
 }
 
-/** The camera is allowed and the position is known; only a bypass goes on without a position. */
+/** The preparation has ended. A check-in goes on only with a position; a bypass doesn't need one. */
 function onPrepared(state: CheckinState, event: Extract<CheckinEvent, { type: 'prepared' }>): CheckinStep {
   const position = event.position ?? state.position;
   const ready = { ...state, waitsFor: undefined, position };

@@ -6,11 +6,11 @@ jest.mock('@/platform/devicePermission', () => ({ ensureDevicePermission: jest.f
 jest.mock('@/platform/location', () => ({ askForPrecision: jest.fn(), getCurrentPosition: jest.fn() }));
 
 test.each([
-  ['precise', true, true, false, 0, true],
-  ['approximate, and she changes it in the settings', true, false, true, 1, false],
-  ['approximate, and she leaves it at that: the service decides', true, false, false, 1, true],
-  ['approximate, for an exception', false, false, true, 0, true],
-])('the position is %s', async (_case, precisely, isPrecise, goesToSettings, questions, isRead) => {
+  ['returns a precise one without a question', true, true, false, 0, true],
+  ['returns nothing if the person goes to the settings to allow the precise one', true, false, true, 1, false],
+  ['returns an approximate one if the person doesn’t go to the settings', true, false, false, 1, true],
+  ['returns an approximate one without a question if that is enough', false, false, true, 0, true],
+])('reading the position %s', async (_case, precisely, isPrecise, goesToSettings, questions, isRead) => {
   jest.mocked(ensureDevicePermission).mockResolvedValue('granted');
   jest.mocked(location.askForPrecision).mockResolvedValue(isPrecise);
   jest.mocked(location.getCurrentPosition).mockResolvedValue({ latitude: 10, longitude: 106 } as location.Position);

@@ -49,11 +49,11 @@ function homeOffer(each: Shift, now: number) {
 }
 
 test.each<[string, Shift, Life, string[]]>([
-  ['a day', day, [came(475), left(1021)], ['450 vào ca', '475 ra ca', '1021 -']],
-  ['a day that nobody came to', day, [], ['450 vào ca', '1021 -']],
-  ['a day without a check-out', day, [came(475)], ['450 vào ca', '475 ra ca', '1381 -']],
-  ['a night', night, [came(1330), left(1800)], ['1290 vào ca', '1330 ra ca', '1800 -']],
-  ['a night that began late', night, [came(1500)], ['1290 vào ca', '1500 ra ca', '2161 -']],
+  ['a day shift', day, [came(475), left(1021)], ['450 vào ca', '475 ra ca', '1021 -']],
+  ['a day shift without a check-in', day, [], ['450 vào ca', '1021 -']],
+  ['a day shift without a check-out', day, [came(475)], ['450 vào ca', '475 ra ca', '1381 -']],
+  ['a night shift', night, [came(1330), left(1800)], ['1290 vào ca', '1330 ra ca', '1800 -']],
+  ['a night shift with a check-in after midnight', night, [came(1500)], ['1290 vào ca', '1500 ra ca', '2161 -']],
   [
     'a split shift',
     split,
@@ -65,8 +65,8 @@ test.each<[string, Shift, Life, string[]]>([
     ],
     ['570 vào ca', '600 ra ca', '840 vào ca', '1030 ra ca', '1260 -'],
   ],
-  ['a split shift whose first part is missed', split, [], ['570 vào ca', '841 -']],
-])('shift list, home and check-in screen always offer the same during %s', (_, planned, life, expected) => {
+  ['a split shift without a check-in to part 1', split, [], ['570 vào ca', '841 -']],
+])('shift list, home and check-in screen offer the same during %s', (_, planned, life, expected) => {
   const changes: string[] = [];
   for (let minute = 0; minute < 2880; minute++) {
     const past = life.filter(([since]) => since <= minute).map(([, record]) => record);

@@ -18,37 +18,37 @@ const BREAK: Partial<Shift> = {
 
 test.each<[string, Partial<Shift>, Parameters<typeof attended>[1], Partial<Shift>]>([
   [
-    'an exception check-in waits for the manager',
+    'a check-in with a bypass waits for the manager',
     { state: 'scheduled' },
     { mode: 'check-in', partIndex: null, isException: true },
     { state: 'bypass_pending', actualCheckIn: at },
   ],
   [
-    'so does an exception check-out',
+    'a check-out with a bypass waits for the manager',
     { ...came, state: 'in_progress' },
     { mode: 'check-out', partIndex: null, isException: true },
     { ...waits, actualCheckOut: at },
   ],
   [
-    'an ordinary check-out decides nothing about the exception before it',
+    'an ordinary check-out doesn’t end the wait for an earlier bypass',
     waits,
     { mode: 'check-out', partIndex: null },
     { ...waits, actualCheckOut: at },
   ],
   [
-    'what the service has told already stays',
+    'a check-out that the service has already recorded stays as it is',
     { ...waits, actualCheckOut: '2026-03-10T14:59:00.000Z' },
     { mode: 'check-out', partIndex: null, isException: true },
     { ...waits, actualCheckOut: '2026-03-10T14:59:00.000Z' },
   ],
   [
-    'the break of a split shift',
+    'a check-out from part 1 of a split shift starts the break',
     { ...came, state: 'in_progress' },
     { mode: 'check-out', partIndex: 1 },
     { ...came, state: 'on_break', actualCheckOutP1: at, actualCheckOut: at },
   ],
   [
-    'the second part of a shift whose exception still waits',
+    'a check-in to part 2 is recorded while the bypass of part 1 still waits',
     { ...waits, ...BREAK },
     { mode: 'check-in', partIndex: 2 },
     { ...waits, actualCheckInP2: at },

@@ -8,7 +8,7 @@ import type { SentAction } from './checkinPhases';
 
 type Sent = Pick<SentAction, 'mode' | 'partIndex'> & { isException?: boolean };
 
-/** Returns the shift as the service will send it after this attendance; unchanged if it already shows it. */
+/** Returns the shift as the service will send it after this attendance; unchanged if the service already has. */
 export function attended(
   shift: Shift,
   { mode, partIndex, isException }: Sent,

@@ -15,8 +15,8 @@ async function read(): Promise<Sent[]> {
 const others = async (trace: AttendanceTrace) => (await read()).filter((each) => !isSameAttendance(each.trace, trace));
 
 /**
- * Attendances that were sent but got no answer: the service may accept them after the app has looked. They are stored,
- * so that a person who reopens the screen or the app doesn't check out of the shift that one of them has started.
+ * Attendances that were sent but got no answer. The service may still accept them later, so they are stored: a person who
+ * reopens the screen or the app must not check out of the shift that one of them has started.
  */
 export const unansweredAttendances = {
   add: async (trace: AttendanceTrace) =>

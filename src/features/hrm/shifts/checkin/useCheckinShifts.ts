@@ -39,7 +39,7 @@ export function useCheckinShifts() {
     isKnown: isFresh || !!(toDo.offer ?? toDo.expired ?? toDo.stale),
     hasFailed: query.isError && !query.isFetching,
     fetchShifts: async (): Promise<Shift[]> => (await query.refetch({ throwOnError: true })).data!,
-    /** The same from the cache, which has a new answer before this hook rerenders. */
+    /** Returns `shifts`, `offer` and so on from the cache, which has a new answer before this hook rerenders. */
     latest: () => whatToDo(queryClient.getQueryData(shiftsKeys.myShifts(range)) ?? query.data, places, now),
     /** Fetched since this screen opened, and no refetch is in progress. */
     isFresh,

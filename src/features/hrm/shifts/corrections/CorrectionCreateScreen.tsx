@@ -21,7 +21,7 @@ import { ShiftField } from './ShiftField';
 import { ShiftPickerSheet } from './ShiftPickerSheet';
 import { useCorrectionForm } from './useCorrectionForm';
 
-/** Only a business trip needs a photo. */
+/** Only a business trip can't be sent without a photo. For other types `evidenceRequired` only marks the field. */
 const needsEvidence = ({ id }: { id: string }) => id === 'full_day_business_trip';
 
 /** The remaining annual leave in days; undefined until it is known. */

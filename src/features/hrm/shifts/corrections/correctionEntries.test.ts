@@ -24,7 +24,7 @@ test.each([
   ['pending', { status: 'pending' }, { status: 'pending' }],
   ['cancelled', { status: 'cancelled' }, {}],
   ['expired', { status: 'expired' }, {}],
-] as const)('the filter "%s" keeps only that status of what the services send', (filter, corrections, others) => {
+] as const)('only requests that match the filter "%s" are listed', (filter, corrections, others) => {
   expect(statusParams(filter)).toEqual({ correction: corrections, regularization: others });
   const statuses = (['pending', 'returned', 'cancelled', 'expired'] as const).map((status) =>
     regularization(status, { status }),

@@ -29,28 +29,32 @@ test.each([
 
 test.each<[string, Partial<CorrectionValues>, object]>([
   [
-    'the recorded time stands until another is picked',
+    'a correction of the check-out sends the recorded check-in, too',
     { checkOut: clock('22:10') },
     { shiftId, requestedCheckIn: '2025-03-10T13:54:00+07:00', requestedCheckOut: '2025-03-10T22:10:00+07:00' },
   ],
   [
-    'who came before the window opened came on that day',
+    'a corrected check-in before the window opens is on the shift’s day',
     { checkIn: clock('12:00') },
     { shiftId, requestedCheckIn: '2025-03-10T12:00:00+07:00', requestedCheckOut: null },
   ],
   [
-    'the times of a presence are clock times',
+    'a request to count an absence as presence has times without a date',
     { type: 'absent_to_present', actualCheckIn: clock('14:00'), actualCheckOut: clock('22:00') },
     { type: 'absent_to_present', shiftId, requestedCheckIn: '14:00', requestedCheckOut: '22:00' },
   ],
   [
-    'other types’ fields are left out',
+    'a request for half a day off leaves out the fields of other types',
     { type: 'half_day_convert', splitAt: clock('18:00'), halfDayPeriod: 'morning', actualCheckIn: clock('14:00') },
     { type: 'half_day_convert', shiftId, splitAt: '18:00', halfDayPeriod: 'morning' },
   ],
-  ['proofs are asked for without times', { type: 'incomplete_validation' }, { type: 'incomplete_validation', shiftId }],
   [
-    'a trip has a place and a day in place of a shift',
+    'a request about missing proofs has no times',
+    { type: 'incomplete_validation' },
+    { type: 'incomplete_validation', shiftId },
+  ],
+  [
+    'a request for a business trip has a location and a day instead of a shift',
     {
       type: 'full_day_business_trip',
       locationId: 'here',

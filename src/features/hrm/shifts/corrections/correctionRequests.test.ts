@@ -24,39 +24,39 @@ const split = shiftOf(markers('09:30', '10:00', '01:00'), {
 });
 
 test.each([
-  ['a marker of the day before midnight', '23:10', '21:30', '2025-03-10T23:10:00+07:00'],
-  ['a time before its anchor', '00:20', '21:30:00', '2025-03-11T00:20:00+07:00'],
-  ['the anchor itself', '07:30', '07:30', '2025-03-10T07:30:00+07:00'],
-  ['no anchor', '00:20', undefined, '2025-03-10T00:20:00+07:00'],
-  ['an unreadable anchor', '00:20', '7h30', '2025-03-10T00:20:00+07:00'],
-  ['an anchor with its date', '00:20', '2025-03-10T14:30:00Z', '2025-03-11T00:20:00+07:00'],
-])('the day of a picked time: %s', (_, picked, anchor, expected) =>
+  ['after its anchor is on the shift’s day', '23:10', '21:30', '2025-03-10T23:10:00+07:00'],
+  ['before its anchor is on the next day', '00:20', '21:30:00', '2025-03-11T00:20:00+07:00'],
+  ['equal to its anchor is on the shift’s day', '07:30', '07:30', '2025-03-10T07:30:00+07:00'],
+  ['without an anchor is on the shift’s day', '00:20', undefined, '2025-03-10T00:20:00+07:00'],
+  ['with an unreadable anchor is on the shift’s day', '00:20', '7h30', '2025-03-10T00:20:00+07:00'],
+  ['before an anchor that has a date is on the next day', '00:20', '2025-03-10T14:30:00Z', '2025-03-11T00:20:00+07:00'],
+])('a picked time %s', (_, picked, anchor, expected) =>
   expect(correctionTimeIso({ shiftDate, picked, anchor })).toBe(expected),
 );
 
-test('a time behind the shift’s date is ignored', () =>
+test('a shift’s date that comes with a time counts as its day', () =>
   expect(correctionTimeIso({ shiftDate: '2025-03-10T00:00:00Z', picked: '08:00' })).toBe('2025-03-10T08:00:00+07:00'));
 
 test.each([
-  ['before the earliest marker of a day shift', day, '05:45', '10T05:45'],
-  ['late on a day shift', day, '09:10', '10T09:10'],
-  ['early for the night', night, '20:50', '10T20:50'],
-  ['after midnight', night, '00:20', '11T00:20'],
-  ['when the night ended', night, '06:00', '11T06:00'],
-  ['after the night had ended', night, '06:01', '10T06:01'],
-  ['before an evening that ends at midnight', untilMidnight, '14:00', '10T14:00'],
-  ['in the first part, though the second ends after midnight', split, '00:30', '10T00:30'],
-])('the day of a check-in %s', (_, shift, picked, expected) =>
+  ['before the window of a day shift is on the shift’s day', day, '05:45', '10T05:45'],
+  ['after the start of a day shift is on the shift’s day', day, '09:10', '10T09:10'],
+  ['before the window of a night shift is on the shift’s day', night, '20:50', '10T20:50'],
+  ['after midnight on a night shift is on the next day', night, '00:20', '11T00:20'],
+  ['at the end of a night shift is on the next day', night, '06:00', '11T06:00'],
+  ['after the end of a night shift is on the shift’s day', night, '06:01', '10T06:01'],
+  ['before a shift that ends at midnight is on the shift’s day', untilMidnight, '14:00', '10T14:00'],
+  ['after midnight is on the shift’s day if only part 2 runs past midnight', split, '00:30', '10T00:30'],
+])('a requested check-in %s', (_, shift, picked, expected) =>
   expect(requestedCheckInIso(shift, picked)).toBe(`2025-03-${expected}:00+07:00`),
 );
 
 test.each([
-  ['a day', day, '17:05', '10T17:05'],
-  ['a night', night, '06:05', '11T06:05'],
-  ['a night, left early', night, '23:30', '10T23:30'],
-  ['an evening with overtime', evening, '00:40', '11T00:40'],
-  ['the first part of a split shift', split, '14:10', '10T14:10'],
-])('the day of a check-out from %s', (_, shift, picked, expected) =>
+  ['from a day shift is on the shift’s day', day, '17:05', '10T17:05'],
+  ['from a night shift in the morning is on the next day', night, '06:05', '11T06:05'],
+  ['from a night shift before midnight is on the shift’s day', night, '23:30', '10T23:30'],
+  ['from an evening shift after midnight is on the next day', evening, '00:40', '11T00:40'],
+  ['from part 1 of a split shift is on the shift’s day', split, '14:10', '10T14:10'],
+])('a requested check-out %s', (_, shift, picked, expected) =>
   expect(requestedCheckOutIso(shift, picked)).toBe(`2025-03-${expected}:00+07:00`),
 );
 

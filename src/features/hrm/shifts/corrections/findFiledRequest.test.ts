@@ -14,12 +14,12 @@ const presence: Filing = {
 const held = { id: 'held', type: 'absent_to_present', status: 'pending', reason, employeeName: 'An' };
 
 test.each<[string, object, string | undefined, string[], boolean]>([
-  ['a new request of these words', {}, undefined, ['older'], true],
-  ['one that was there before, for another day', {}, undefined, ['held'], false],
-  ['one that was returned', { status: 'returned' }, undefined, [], false],
-  ['somebody else’s', {}, 'Bình', [], false],
-  ['the employee’s', {}, 'An', [], true],
-])('whether it is taken for the lost request: %s', async (_, more, employeeName, known, isFound) => {
+  ['a new request with the same reason counts as the sent one', {}, undefined, ['older'], true],
+  ['a request that was there before doesn’t count as the sent one', {}, undefined, ['held'], false],
+  ['a returned request doesn’t count as the sent one', { status: 'returned' }, undefined, [], false],
+  ['another employee’s request doesn’t count as the sent one', {}, 'Bình', [], false],
+  ['a request for the same employee counts as the sent one', {}, 'An', [], true],
+])('after a lost answer, %s', async (_, more, employeeName, known, isFound) => {
   mocked.listRegularizations.mockReturnValue(answer([{ ...held, ...more }]));
   const found = await findFiledRequest(presence, employeeName, new Set(known));
   expect(!!found).toBe(isFound);

@@ -11,13 +11,13 @@ const regularization: ResubmitTarget = { kind: 'regularization', item: { id: '2'
 
 test.each<[string, Partial<CorrectionRequest>, Parameters<typeof resubmissionOf>[1], object]>([
   [
-    'an untouched time is sent again, in whole minutes',
+    'an unchanged time is sent again without its seconds',
     { requestedCheckIn: '2024-05-01T22:30:15+07:00' },
     { reason: ` ${reason}\n`, checkIn: clock('22:30') },
     { requestedCheckIn: '2024-05-01T22:30:00+07:00' },
   ],
   [
-    'a new side takes the day of the other',
+    'a check-in that was missing gets the day of the check-out',
     { requestedCheckOut: '2024-05-02T06:05:00+07:00' },
     { reason: 'Bổ sung bảng công', checkIn: clock('05:10'), checkOut: clock('06:15') },
     {
@@ -27,42 +27,42 @@ test.each<[string, Partial<CorrectionRequest>, Parameters<typeof resubmissionOf>
     },
   ],
   [
-    'a time of Greenwich keeps its day in Vietnam',
+    'a time that is stored in UTC keeps its day in Vietnam',
     { requestedCheckOut: '2024-05-01T23:05:00Z' },
     { reason, checkOut: clock('06:05') },
     { requestedCheckOut: '2024-05-02T06:05:00+07:00' },
   ],
   [
-    'who left before midnight, not after it, did so the day before',
+    'a check-out changed from 00:30 to 23:45 moves to the day before',
     { requestedCheckIn: '2024-05-01T14:00:00+07:00', requestedCheckOut: '2024-05-02T00:30:00+07:00' },
     { reason, checkIn: clock('14:00'), checkOut: clock('23:45') },
     { requestedCheckIn: '2024-05-01T14:00:00+07:00', requestedCheckOut: '2024-05-01T23:45:00+07:00' },
   ],
   [
-    'who came before midnight, too, whenever they left',
+    'a check-in changed from 00:10 to 23:50 moves to the day before',
     { requestedCheckIn: '2024-05-02T00:10:00+07:00', requestedCheckOut: '2024-05-02T06:00:00+07:00' },
     { reason, checkIn: clock('23:50'), checkOut: clock('06:10') },
     { requestedCheckIn: '2024-05-01T23:50:00+07:00', requestedCheckOut: '2024-05-02T06:10:00+07:00' },
   ],
   [
-    'a new check-in lies before the check-out',
+    'a new check-in at 18:00 is on the day before a check-out at 02:00',
     { requestedCheckOut: '2024-05-02T02:00:00+07:00' },
     { reason, checkIn: clock('18:00'), checkOut: clock('02:00') },
     { requestedCheckIn: '2024-05-01T18:00:00+07:00', requestedCheckOut: '2024-05-02T02:00:00+07:00' },
   ],
   [
-    'a mistyped check-in stays on its day',
+    'a check-in mistyped as later than the check-out stays on its day',
     { requestedCheckIn: '2024-05-01T08:30:00+07:00', requestedCheckOut: '2024-05-01T17:00:00+07:00' },
     { reason, checkIn: clock('18:00'), checkOut: clock('17:00') },
     { requestedCheckIn: '2024-05-01T18:00:00+07:00', requestedCheckOut: '2024-05-01T17:00:00+07:00' },
   ],
   [
-    'so does a mistyped check-out that nobody had asked for before',
+    'a new check-out mistyped as earlier than the check-in stays on its day',
     { requestedCheckIn: '2024-05-01T08:30:00+07:00' },
     { reason, checkIn: clock('08:30'), checkOut: clock('07:00') },
     { requestedCheckIn: '2024-05-01T08:30:00+07:00', requestedCheckOut: '2024-05-01T07:00:00+07:00' },
   ],
-  ['without any day no time is sent', {}, { reason, checkOut: clock('06:05') }, {}],
+  ['a picked time isn’t sent if the old request has no times', {}, { reason, checkOut: clock('06:05') }, {}],
 ])('%s', (_, item, entered, body) => expect(resubmissionOf(correction(item), entered).body).toEqual(body));
 
 test.each([

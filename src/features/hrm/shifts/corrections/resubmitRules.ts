@@ -19,7 +19,7 @@ export const RESUBMIT_LIMITS = {
   regularization: { reasonMin: 20, files: EVIDENCE_MAX },
 } as const;
 
-/** The new reason; undefined if it is still the old one, which is accepted whatever its length. */
+/** The new reason; undefined if it is still the old one, which is accepted even if it is too short. */
 function changedReason(text: string, { item }: ResubmitTarget): string | undefined {
   const reason = text.trim();
   return reason === (item.reason ?? '').trim() ? undefined : reason;

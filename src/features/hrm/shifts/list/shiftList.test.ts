@@ -64,10 +64,10 @@ test.each([
 });
 
 test.each([
-  ['before it opens', '07:29', false],
-  ['open', '07:30', true],
-  ['over', '17:01', false],
-])('whether a shift offers the check-in: %s', (_, time, checkIn) =>
+  ['offers no check-in before the window opens', '07:29', false],
+  ['offers the check-in once the window is open', '07:30', true],
+  ['offers no check-in after its end', '17:01', false],
+])('a shift in the list %s', (_, time, checkIn) =>
   expect(shiftCardActions(shift('scheduled'), TODAY, at(time))).toMatchObject({ checkIn, swap: true, correct: false }),
 );
 

@@ -8,23 +8,43 @@ const swap = {
 } as ShiftSwap;
 
 test.each<[string, Partial<ShiftSwap>, string | undefined, unknown[]]>([
-  ['its proposer', {}, 'An', ['proposer', 'cancel', undefined]],
-  ['the partner', {}, 'Bình', ['partner', 'answer', undefined]],
-  ['a manager', {}, 'Chi', ['other', undefined, undefined]],
-  ['somebody not yet known', {}, undefined, ['other', undefined, undefined]],
-  ['a colleague where nobody is named', { partnerEmployeeId: null }, 'Chi', ['partner', 'answer', undefined]],
-  ['the partner who agreed', { status: 'pending' }, 'Bình', ['partner', undefined, 'accepted']],
-  ['the proposer, when the partner agreed', { status: 'pending' }, 'An', ['proposer', undefined, undefined]],
-  ['the partner who refused', { status: 'rejected' }, 'Bình', ['partner', undefined, 'rejected']],
-  ['the proposer, when the partner refused', { status: 'rejected' }, 'An', ['proposer', undefined, undefined]],
+  ['the proposer can cancel', {}, 'An', ['proposer', 'cancel', undefined]],
+  ['the partner can answer', {}, 'Bình', ['partner', 'answer', undefined]],
+  ['a third person can do nothing', {}, 'Chi', ['other', undefined, undefined]],
+  ['a viewer who isn’t known yet can do nothing', {}, undefined, ['other', undefined, undefined]],
   [
-    'the partner, when the manager refused',
+    'any colleague can answer if no partner is named',
+    { partnerEmployeeId: null },
+    'Chi',
+    ['partner', 'answer', undefined],
+  ],
+  ['the partner can’t answer again after accepting', { status: 'pending' }, 'Bình', ['partner', undefined, 'accepted']],
+  [
+    'the proposer can’t cancel once the partner has accepted',
+    { status: 'pending' },
+    'An',
+    ['proposer', undefined, undefined],
+  ],
+  ['the partner can’t answer again after refusing', { status: 'rejected' }, 'Bình', ['partner', undefined, 'rejected']],
+  [
+    'the proposer can’t cancel once the partner has refused',
+    { status: 'rejected' },
+    'An',
+    ['proposer', undefined, undefined],
+  ],
+  [
+    'a manager’s refusal doesn’t count as the partner’s answer',
     { status: 'rejected', managerDecisionAt: '2025-03-10T08:00:00Z' },
     'Bình',
     ['partner', undefined, undefined],
   ],
-  ['the partner of an expired one', { status: 'expired' }, 'Bình', ['partner', undefined, undefined]],
-])('role, possible action and own answer in a swap for %s', (_, given, me, expected) => {
+  [
+    'the partner can’t answer once the swap has expired',
+    { status: 'expired' },
+    'Bình',
+    ['partner', undefined, undefined],
+  ],
+])('in a shift swap, %s', (_, given, me, expected) => {
   const seen = { ...swap, ...given };
   expect([roleInSwap(seen, me), swapActionOf(seen, me), ownAnswerTo(seen, me)]).toEqual(expected);
 });

@@ -132,7 +132,7 @@ export const OrderBottomAction = memo((props: Props) => {
 });
 OrderBottomAction.displayName = 'OrderBottomAction';
 
-/** Header, tabs and two dishes stay in sight on the lowest phones. */
+/** The bar leaves this height free, so that header, tabs and two dishes stay visible on the smallest phones. */
 const ROOM_ABOVE = 400;
 const LOWEST = 160;
 

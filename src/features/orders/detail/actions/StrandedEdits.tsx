@@ -5,7 +5,7 @@ import { R } from '@/theme/R';
 
 const { colors, values } = R;
 
-/** Above the action bar, which has no row for changes begun before the order moved on. */
+/** Offers to save changes that began before the order moved on: the action bar below no longer does. */
 export const StrandedEdits = ({ onSave }: { onSave: () => void }) => (
   <View style={styles.notice}>
     <CText size="small" lineHeight="medium" style={styles.text}>

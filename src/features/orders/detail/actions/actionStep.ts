@@ -35,14 +35,14 @@ const completeThen = (then: OrderStep): OrderStep => ({
 });
 const complete = completeThen(moveOn(completed.id));
 
-/** A delivery or takeaway order ends with its money taken and, where the restaurant wants it, its bill photographed. */
+/** A delivery or takeaway order can be completed once it is paid and, where required, its bill photographed. */
 function completionStep({ order, isPaid, needsBillPhoto }: OrderActionFacts): OrderStep {
   const unpaid = notice(NOT_PAID, 'Quay lại');
   if (order.payment_photo || !needsBillPhoto) return isPaid ? complete : completeThen(unpaid);
   return isPaid ? { kind: 'route', to: 'complete' } : unpaid;
 }
 
-/** What the status's own action leads to, counted from 0; null when it leads nowhere now. */
+/** Returns the step behind an action of the status, or null if it leads nowhere now. `index` counts from 0. */
 export function actionStep(facts: OrderActionFacts, index: number): OrderStep | null {
   const { order, entry, isAtTable, hasUnfinishedDishes } = facts;
   const status = entry?.current.id;

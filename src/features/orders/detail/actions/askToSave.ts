@@ -5,7 +5,7 @@ import { heldDate } from '../orderEdits';
 
 const back: AlertButton = { text: 'Quay lại', style: 'cancel' };
 
-/** The service date moves to a day on which today's flash sale no longer counts. */
+/** True if the new date costs the order its flash sale, which only counts for orders served today. */
 function losesFlashSale(
   { orderType, orderProducts }: OrderDetail,
   session: EditOrderSession,
@@ -16,7 +16,7 @@ function losesFlashSale(
   return !!date && Date.parse(date) > endOfToday && orderProducts.some(({ flashSaleId }) => !!flashSaleId);
 }
 
-/** Asks whether to save the changes, and again where that costs the order its flash sale. */
+/** Asks whether to save the changes, and once more if the order would lose its flash sale. */
 export function askToSave(order: OrderDetail, session: EditOrderSession | null, save: () => void): void {
   const warnOfFlashSale = () =>
     Alert.alert(

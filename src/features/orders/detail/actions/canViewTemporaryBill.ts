@@ -10,7 +10,7 @@ type Asked = {
   permissions?: unknown;
 };
 
-/** Here the text "1" is off, unlike for taking payments. */
+/** Unlike in `canReceiveOrderPayment`, the text "1" doesn't count as on. */
 const billsBeforeServing = (configuration: Asked['restaurantConfig']) =>
   configuration?.prepaid_mode_enabled === 1 || configuration?.prepaid_mode_enabled === true;
 

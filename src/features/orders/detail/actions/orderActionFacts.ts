@@ -7,14 +7,14 @@ import { canViewTemporaryBill } from './canViewTemporaryBill';
 import { statusMappingOf } from './orderStatusMappings';
 import { canTransferOrderDetail } from '../../move/moveGate';
 
-/** Not among the order permissions that other screens ask for. */
+/** Only needed here, so not part of `ORDER_PERMISSIONS`. */
 const DEPOSIT_PERMISSION = 'staff.order.common.order_collect_and_confirm_deposit';
 
 const { newOrder, processed, tinged } = PROCESS_PRODUCT_STATUS;
 
 export type OrderActionFacts = ReturnType<typeof orderActionFacts>;
 
-/** What an order and its reader's rights allow, for the bar and for the steps behind its rows. */
+/** What the order's state and the person's rights allow. The rows of the action bar and their steps depend on this. */
 export function orderActionFacts(order: OrderDetail, permissions: readonly string[] | null) {
   const holds = (code: string) => !!permissions?.includes(code);
   const configuration = order.restaurant?.configuration;
@@ -33,7 +33,7 @@ export function orderActionFacts(order: OrderDetail, permissions: readonly strin
     isPaid,
     canAct,
     canCancel,
-    /** Early on, who may act has the status's own "Huỷ". */
+    /** Early orders have the status's own "Huỷ" instead, for people who may act on orders. */
     showsCancelRow: canCancel && !(canAct && isEarlyCancelStage(order.orderType, statusId)),
     canCollect:
       (collects === 1 || collects === true) &&
@@ -52,7 +52,7 @@ export function orderActionFacts(order: OrderDetail, permissions: readonly strin
     canMoveDishes: canTransferOrderDetail(order) && holds(ORDER_PERMISSIONS.TRANSFER_ORDER_DETAIL),
     printsBills: configuration?.enable_auto_print_bill === 1,
     showsReceipt: configuration?.enable_auto_print_receipt === 1 && isPaid,
-    /** Any true value counts here, the text "1" too. */
+    /** Any truthy value counts here, also the text "1". */
     guestsPayFirst: !!configuration?.prepaid_mode_enabled,
     needsBillPhoto:
       Number(configuration?.require_receipt_picture_when_complete_order_for_delivery_and_take_away_service) === 1,

@@ -40,27 +40,35 @@ type Case = [string, Parameters<typeof factsOf>, string[] | null, editing?: true
 test.each<Case>([
   ['new dishes while serving', [now, 7, [act], { dishes: [1, 5] }], ['Gửi bếp/bar', 'Yêu cầu tính tiền']],
   [
-    'new dishes before the guests are there',
+    'new dishes before the guests have arrived',
     [reservation, 2, [act], { dishes: [1] }],
     ['Xác nhận khách hàng đã đến', 'Huỷ'],
   ],
   ['new dishes of a takeaway', [takeaway, 2, [act], { dishes: [1] }], ['Gửi bếp/bar', 'Xác nhận đã chế biến']],
-  ['an early order, cancel right too', [takeaway, 1, [act, cancel]], ['Xác nhận thông tin', 'Huỷ']],
-  ['an early order, cancel right alone', [now, 2, [cancel]], ['Huỷ đơn hàng']],
-  ['a later order, cancel right too', [now, 7, [act, cancel]], ['Yêu cầu tính tiền', 'Huỷ đơn hàng']],
+  ['a new order, with the rights to act and to cancel', [takeaway, 1, [act, cancel]], ['Xác nhận thông tin', 'Huỷ']],
+  ['a new order, with only the right to cancel', [now, 2, [cancel]], ['Huỷ đơn hàng']],
+  [
+    'an order being served, with the rights to act and to cancel',
+    [now, 7, [act, cancel]],
+    ['Yêu cầu tính tiền', 'Huỷ đơn hàng'],
+  ],
   ['a prepaid reservation', [reservation, 2, [act, cancel], { receipt }], ['Xác nhận khách hàng đã đến']],
   ['a deposit to take', [delivery, 11, [act, deposit]], ['Thu đặt cọc']],
   ['a deposit to confirm', [now, 12, [act, deposit]], ['Xác nhận đặt cọc']],
-  ['a deposit without its right', [now, 12, [act]], null],
-  ['a deposit without its right, but with another', [now, 12, [act, cancel]], ['Huỷ đơn hàng']],
-  ['a deposit without its right, with a look at the bill', [takeaway, 11, [act, viewBill]], ['Xem phiếu tạm tính']],
-  ['paid, bill photographed', [now, 10, [act], { receipt, payment_photo: 'x' }], ['Xác nhận hoàn thành']],
-  ['paid', [now, 10, [act], { receipt }], ['Xác nhận thanh toán']],
-  ['a paid takeaway, which has no such status', [takeaway, 10, [act], { receipt }], null],
-  ['billing without the right to return', [now, 9, [act, viewBill]], ['Xem phiếu tạm tính']],
-  ['billing with it', [now, 9, [act, returning]], ['Cập nhật trả hàng']],
+  ['a deposit to confirm, without the right to take deposits', [now, 12, [act]], null],
+  ['a deposit to confirm, with only the rights to act and to cancel', [now, 12, [act, cancel]], ['Huỷ đơn hàng']],
   [
-    'billing with all rights',
+    'a deposit to take, with only the rights to act and to see the bill',
+    [takeaway, 11, [act, viewBill]],
+    ['Xem phiếu tạm tính'],
+  ],
+  ['paid, with a photo of the bill', [now, 10, [act], { receipt, payment_photo: 'x' }], ['Xác nhận hoàn thành']],
+  ['paid, without a photo of the bill', [now, 10, [act], { receipt }], ['Xác nhận thanh toán']],
+  ['a takeaway in status 10, which only table orders have', [takeaway, 10, [act], { receipt }], null],
+  ['billing, without the right to return dishes', [now, 9, [act, viewBill]], ['Xem phiếu tạm tính']],
+  ['billing, with the right to return dishes', [now, 9, [act, returning]], ['Cập nhật trả hàng']],
+  [
+    'billing, with all rights',
     [
       now,
       9,
@@ -70,34 +78,47 @@ test.each<Case>([
     ['Cập nhật trả hàng', 'Thu tiền', 'Xem phiếu tạm tính', 'Huỷ đơn hàng'],
   ],
   [
-    'billing, transfers only',
+    'billing, with the rights to return dishes and to record transfers',
     [now, 9, [act, returning, record], { configuration: { enable_transfer_reconciliation: 1 } }],
     ['Cập nhật trả hàng', 'Ghi nhận chuyển khoản'],
   ],
   [
-    'a reduced bar that may record transfers',
+    'billing, with only the right to record transfers',
     [now, 9, [act, record], { configuration: { enable_transfer_reconciliation: 1 } }],
     ['Ghi nhận chuyển khoản'],
   ],
   [
-    'a reduced bar that may only collect',
+    'a takeaway in status 10, with the right to collect money',
     [takeaway, 10, [collect, act], { configuration: { enable_staff_collect_money: 1 } }],
     ['Xem phiếu tạm tính'],
   ],
-  ['dishes that may move', [now, 7, [act, moving]], ['Yêu cầu tính tiền', 'Chuyển món sang bàn khác']],
-  ['a bill that is asked for', [now, 8, [act]], null],
-  ['a receipt that may be seen', [now, 5, [act], { receipt, configuration: receiptOn }], ['Xem hóa đơn']],
-  ['a receipt, flag as text', [now, 5, [act], { receipt, configuration: { enable_auto_print_receipt: '1' } }], null],
+  [
+    'dishes that may be moved to another table',
+    [now, 7, [act, moving]],
+    ['Yêu cầu tính tiền', 'Chuyển món sang bàn khác'],
+  ],
+  ['a requested bill', [now, 8, [act]], null],
+  ['a receipt where receipts are printed', [now, 5, [act], { receipt, configuration: receiptOn }], ['Xem hóa đơn']],
+  [
+    'a receipt where the setting for printing is the text “1”',
+    [now, 5, [act], { receipt, configuration: { enable_auto_print_receipt: '1' } }],
+    null,
+  ],
   ['a cancelled order where bills are printed', [now, 6, [act], { configuration: { enable_auto_print_bill: 1 } }], []],
-  ['no right to anything', [now, 7, []], null],
+  ['no rights', [now, 7, []], null],
   ['unsaved changes', [now, 7, [act], { dishes: [1] }], [save, discard], true],
-  ['unsaved changes once the bill is asked for', [now, 8, [act, cancel]], ['Huỷ đơn hàng'], true],
-  ['unsaved changes under a reduced bar', [now, 9, [act, viewBill]], ['Xem phiếu tạm tính'], true],
-])('%s', (_, facts, labels, editing = false as never) => {
+  ['unsaved changes once the bill is requested', [now, 8, [act, cancel]], ['Huỷ đơn hàng'], true],
+  [
+    'unsaved changes while billing, with only the right to see the bill',
+    [now, 9, [act, viewBill]],
+    ['Xem phiếu tạm tính'],
+    true,
+  ],
+])('rows of the action bar: %s', (_, facts, labels, editing = false as never) => {
   expect(orderActionRows(factsOf(...facts), editing)?.map(({ label }) => label) ?? null).toEqual(labels);
 });
 
-/** "?" a question, "!" a notice, "/" a route, else what is sent. */
+/** Writes a step as text: "?" is a question, "!" a notice, "/" a route, anything else a request. */
 function told(step: OrderStep | null): string {
   if (!step) return 'nothing';
   if (step.kind === 'notice') return `! ${step.message}`;
@@ -111,31 +132,39 @@ const photoFlag = 'require_receipt_picture_when_complete_order_for_delivery_and_
 const photoNeeded = { configuration: { [photoFlag]: '1' } };
 
 test.each<[string, Parameters<typeof factsOf>, string, index?: 1]>([
-  ['confirming asks the service for the next status', [delivery, 1, []], '? Xác nhận thông tin → confirmInfo'],
-  ['cancelling early', [now, 1, []], '? Huỷ đơn hàng → status 6', 1],
-  ['the bill, all served', [now, 7, [], { dishes: [4, 5] }], '/charge'],
+  ['confirming a new order', [delivery, 1, []], '? Xác nhận thông tin → confirmInfo'],
+  ['cancelling a new order', [now, 1, []], '? Huỷ đơn hàng → status 6', 1],
+  ['requesting the bill once all dishes are cooked', [now, 7, [], { dishes: [4, 5] }], '/charge'],
   [
-    'the bill, a dish at assembly',
+    'requesting the bill with a dish at assembly',
     [now, 7, [], { dishes: [5, 7] }],
     '! Không thể tính tiền khi còn món chưa chế biến xong.',
   ],
-  ['guests without a table', [reservation, 13, [], { tables: [] }], '! Vui lòng chọn bàn'],
-  ['guests with a table', [reservation, 2, []], '? Xác nhận khách hàng đã đến → status 7'],
-  ['a takeaway still cooking', [takeaway, 2, [], { dishes: [3] }], '! Còn món ăn chưa được chế biến xong.'],
-  ['a takeaway without a receipt, at once', [takeaway, 3, []], unpaid],
-  ['a delivery without a receipt, after its question', [delivery, 4, []], `? Xác nhận hoàn thành → ${unpaid}`],
-  ['a delivery without a receipt whose bill is photographed', [delivery, 4, [], photoNeeded], unpaid],
-  ['a delivery whose bill is to be photographed', [delivery, 4, [], { ...photoNeeded, receipt }], '/complete'],
-  ['a delivery that is paid', [delivery, 4, [], { receipt }], '? Xác nhận hoàn thành → status 5'],
-  ['a paid table without photo', [now, 10, [], { receipt }], '/confirmPayment'],
-  ['a paid table', [now, 10, [], { receipt, payment_photo: 'x' }], '? Xác nhận hoàn thành → status 5'],
-  ['returned dishes', [now, 9, [returning]], '/updateReturned'],
-  ['returned dishes while others cook', [now, 9, [returning], { dishes: [3] }], 'nothing'],
+  ['arrival of guests without a table', [reservation, 13, [], { tables: [] }], '! Vui lòng chọn bàn'],
+  ['arrival of guests with a table', [reservation, 2, []], '? Xác nhận khách hàng đã đến → status 7'],
   [
-    'returned dishes while others cook, guests having paid first',
+    'finishing a takeaway that is still being cooked',
+    [takeaway, 2, [], { dishes: [3] }],
+    '! Còn món ăn chưa được chế biến xong.',
+  ],
+  ['completing an unpaid takeaway, refused at once', [takeaway, 3, []], unpaid],
+  ['completing an unpaid delivery, refused after a question', [delivery, 4, []], `? Xác nhận hoàn thành → ${unpaid}`],
+  ['completing an unpaid delivery whose bill needs a photo, refused at once', [delivery, 4, [], photoNeeded], unpaid],
+  ['completing a paid delivery whose bill needs a photo', [delivery, 4, [], { ...photoNeeded, receipt }], '/complete'],
+  ['completing a paid delivery', [delivery, 4, [], { receipt }], '? Xác nhận hoàn thành → status 5'],
+  ['completing a paid table order without a photo of the bill', [now, 10, [], { receipt }], '/confirmPayment'],
+  [
+    'completing a paid table order with a photo of the bill',
+    [now, 10, [], { receipt, payment_photo: 'x' }],
+    '? Xác nhận hoàn thành → status 5',
+  ],
+  ['returning dishes', [now, 9, [returning]], '/updateReturned'],
+  ['returning dishes while others are being cooked', [now, 9, [returning], { dishes: [3] }], 'nothing'],
+  [
+    'returning dishes while others are being cooked, where guests pay first',
     [now, 9, [returning], { dishes: [3], configuration: { prepaid_mode_enabled: '1' } }],
     '/updateReturned',
   ],
-])('%s', (_, facts, expected, index = 0 as never) => {
+])('step of the action bar: %s', (_, facts, expected, index = 0 as never) => {
   expect(told(actionStep(factsOf(...facts), index))).toBe(expected);
 });

@@ -21,7 +21,7 @@ export type OrderActionKey =
 type OrderActionRow = {
   key: OrderActionKey;
   label: string;
-  /** What a press leads to; null when it leads nowhere now. The bar itself saves and discards. */
+  /** What a tap leads to; null if it leads nowhere now, or if the bar itself saves or discards. */
   step: OrderStep | null;
 };
 
@@ -55,7 +55,7 @@ const { requestingBill, billing, billConfirmed, waitingForDeposit, waitingForDep
 const waitsForDeposit = (status?: number) =>
   status === waitingForDeposit.id || status === waitingForDepositConfirming.id;
 
-/** Nothing but a look at the bill and a transfer is left to do. */
+/** True if the bar offers at most the temporary bill and one row for collecting money or recording a transfer. */
 function isReduced(facts: OrderActionFacts): boolean {
   const { entry, canCancel, canCollect, showsReceipt } = facts;
   if (!entry || !(facts.canAct || canCancel)) return true;
@@ -83,11 +83,11 @@ function stepRow(facts: OrderActionFacts): OrderActionRow | null {
   return route(status === waitingForDeposit.id ? 'deposit' : 'confirmDeposit', label, 'deposit');
 }
 
-/** The rows of the bar "Thao tác", in their order; none means no bar, but for a header that stands alone. */
+/** Returns the rows of the bar "Thao tác" in their order. Null hides the bar; an empty list shows only its header. */
 export function orderActionRows(facts: OrderActionFacts, editing: boolean): OrderActionRow[] | null {
   const { entry, canAct, canCollect, canRecordTransfer, canViewBill } = facts;
   const rows: (OrderActionRow | null | false)[] = [];
-  // Tested before `editing`: what can't be done here can't be saved either.
+  // Checked before `editing`: such a bar doesn't offer to save either.
   if (isReduced(facts)) {
     rows.push(canViewBill && billRow, canRecordTransfer && collectRow(canCollect));
     const offered = rows.filter((row) => !!row);
@@ -104,7 +104,7 @@ export function orderActionRows(facts: OrderActionFacts, editing: boolean): Orde
   rows.push(
     canAct && facts.hasNewDishes && facts.isServing && sendToKitchen,
     canAct && stepRow(facts),
-    // Money was taken: that order is no longer cancelled with a tap.
+    // Not once the order is paid: a simple tap must not cancel it then.
     canAct && !!cancelLabel && !facts.isPaid && { key: 'cancelEarly', label: cancelLabel, step: actionStep(facts, 1) },
     canCollect && collectRow(true),
     facts.canMoveDishes && route('moveDishes', 'Chuyển món sang bàn khác', 'moveDishes'),

@@ -12,7 +12,7 @@ type StatusQuestion = { title: string; message?: string };
 /** What staff may do with an order in one status. */
 export type StatusMappingEntry = Readonly<{
   current: OrderStatusEntry;
-  /** The status at position i is what action i leads to; one behind the last action has none. */
+  /** Action i leads to the status at position i. A status after the last action isn't offered. */
   nexts: readonly OrderStatusEntry[];
   actions: readonly string[];
   /** What each action asks first. */

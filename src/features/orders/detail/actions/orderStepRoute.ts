@@ -4,7 +4,7 @@ import { collectMoneyPath, receiptPath, temporaryBillPath } from '@/utils/routeP
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderRoute } from './actionStep';
 
-/** What the bill request reads of an order; the whole record would be a long address. */
+/** Only the fields that the bill request reads: the whole order would make a very long address. */
 const billFacts = ({ customer, receipt, restaurant, dataCanRefund, order_payment }: OrderDetail) =>
   toRouteParam({
     customer,

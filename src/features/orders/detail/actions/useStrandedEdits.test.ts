@@ -25,7 +25,7 @@ const last = (...steps: Step[]) => {
   return result.current;
 };
 
-test('changes begun before the bill was asked for can still be saved, also dishes whose menu was open then', () => {
+test('changes begun before the bill was requested can still be saved, also dishes from a menu that was open then', () => {
   expect(last([serving, withLine(1)])).toBe(false);
   expect(last([serving, withLine(1)], [askedForBill, withLine(1)])).toBe(true);
   expect(last([serving, start], [askedForBill, start], [askedForBill, withLine('new')])).toBe(true);

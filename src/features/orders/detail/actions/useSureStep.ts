@@ -8,10 +8,10 @@ import { fetchOrderDetail } from '../../data/fetchOrderDetail';
 import { invalidateOrderLists } from '../../data/orderInvalidation';
 
 type Step = {
-  /** Tells this step from others: the same one is never taken twice. */
+  /** Identifies the step, so that it isn't taken twice after a lost answer. */
   name: string;
   send: () => Promise<unknown>;
-  /** The order is as the step would make it. */
+  /** Whether the order is as it would be after the step. */
   isTaken: (order: OrderDetail) => boolean;
   tellRefusal?: (error: unknown) => void;
 };
@@ -19,8 +19,8 @@ type Step = {
 const tellError = (error: unknown) => showToast({ type: 'danger', icon: 'danger', message: getToastMessage(error) });
 
 /**
- * Takes one step after another of an order that the service changes at once. After a lost answer the order tells whether
- * the step was taken.
+ * Returns a function that takes steps which change the order at once, without saving. If an answer gets lost, the order
+ * is fetched to find out whether the step was taken.
  */
 export function useSureStep(orderId: string) {
   const { pressThrough } = useSureWrite({

@@ -39,7 +39,7 @@ export const requisitions: RecruitMockData['requisitions'] = [
   { id: 'r-tn', unitId: HARBOUR, position: CASHIER, headcount: 1, status: 'da-dung' },
 ];
 
-/** The job title for a position that people apply for. Other positions have none, and so no guide. */
+/** The job titles by position. A position that isn't listed here has none, and so no guide. */
 export const TITLE_BY_POSITION: Readonly<Record<string, string>> = {
   [WAITER]: 'phuc-vu-ban',
   'Phục vụ bàn ca tối': 'phuc-vu-ban',
