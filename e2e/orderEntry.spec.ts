@@ -277,10 +277,8 @@ test('the second of two hurried taps orders no dish, neither on the next screen 
   expect(order!.order_details.map(({ name }) => name)).toEqual([soup, prawns]);
 });
 
-test('right after a dish is chosen, two quick taps on plus count, and so does a dish that hasn’t moved', async ({
-  page,
-}) => {
-  /** Doesn't wait until the button has stopped moving. */
+test('a quick waiter orders three of a dish and then, without a pause, the next one', async ({ page }) => {
+  /** Taps without waiting until the button has stopped moving. */
   const touch = async (name: string | RegExp) => {
     const { x, y, width, height } = (await page.getByRole('button', { name }).boundingBox())!;
     await page.touchscreen.tap(x + width / 2, y + height / 2);

@@ -8,7 +8,7 @@ import { ChargeModalBody } from './ChargeModalBody';
 import { ChargeModalContent, useChargeModal } from './ChargeModalContent';
 import { ChargeModalFooter } from './ChargeModalFooter';
 
-/** The last stop before the guests' bill: returned dishes, the VAT invoice, and how the bill is split. */
+/** The sheet that requests the guests' bill, with returned dishes, the VAT invoice and how the bill is split. */
 export function ChargeModal() {
   const orderId = useRouteParam('orderId');
   const orderDetail = useRouteParam('orderDetail');
@@ -36,7 +36,7 @@ const ChargeSheet = (props: Pick<ComponentProps<typeof CommonBottomSheet>, 'ref'
     snapPoint={70}
     showHandle={false}
     enableScroll
-    // Who left while the order is looked at would send nothing, and not know it.
+    // Stays open during a press: closing it while the order is being checked would stop the request unnoticed.
     busy={useChargeModal().isBusy}
     renderFooter={() => <ChargeModalFooter />}
   >

@@ -64,7 +64,7 @@ type SectionProps = {
   children: ReactNode;
 };
 
-/** A question whose details show once it is ticked. */
+/** A checkbox that shows its details while it is ticked. */
 const Section = ({ title, isOn, onSwitch, disabled = false, children }: SectionProps) => {
   const toggle = () => onSwitch(!isOn);
   return (

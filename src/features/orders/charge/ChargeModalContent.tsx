@@ -3,7 +3,7 @@ import { type ChargeFormOptions, useChargeForm } from './useChargeForm';
 
 const ChargeModalContext = createContext<ReturnType<typeof useChargeForm> | null>(null);
 
-/** Body and footer of the sheet share its state. */
+/** Shares the form's state between the sheet's body and its footer. */
 export const ChargeModalContent = ({ children, ...options }: ChargeFormOptions & { children: ReactNode }) => (
   <ChargeModalContext value={useChargeForm(options)}>{children}</ChargeModalContext>
 );

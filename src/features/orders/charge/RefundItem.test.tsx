@@ -6,7 +6,7 @@ jest.mock('@/platform/device', () => ({ getLocale: () => 'vi_VN' }));
 
 const prawns = { id: 1, name: 'Tôm', quantity: 2.5, canDecimal: true, description: '', returned_quantity: '1.25' };
 
-test('of a weighed dish a part of a kilo is returned, and a look into the field changes nothing', () => {
+test('part of a kilo of a weighed dish can be returned, and focusing the field changes nothing', () => {
   let returned = 1.25;
   function Item() {
     const [quantity, setQuantity] = useState(returned);

@@ -6,7 +6,7 @@ import type { RefundableItem } from '@/utils/transform/transformOrderDetail';
 
 type Props = { item: RefundableItem; quantity: number; onChange: (quantity: number) => void };
 
-/** How much of a dish the guests give back, in all. */
+/** A dish with the total quantity that the guests return, including earlier returns. */
 export const RefundItem = ({ item, quantity, onChange }: Props) => (
   <View style={styles.row}>
     <View style={styles.texts}>

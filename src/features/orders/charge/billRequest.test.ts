@@ -21,7 +21,7 @@ const plain: BillRequest = {
 };
 const fieldsOf = (more: Partial<BillRequest>) => billFields({ ...plain, ...more });
 
-test('returns start as the order holds them, and are sent by ascending line, zeros included', () => {
+test('returned quantities start as in the order, and are sent sorted by line, zeros included', () => {
   const productRefund = startRefund([line(100, '2.00'), line(20, 3), line(9, 0)]);
   expect(productRefund).toEqual({ 100: 2, 20: 3 });
   expect(fieldsOf({ isRefund: true, productRefund: { ...productRefund, 9: 0 } })).toEqual([
@@ -38,7 +38,7 @@ test('returns start as the order holds them, and are sent by ascending line, zer
   expect([hasRefund({ 9: 0 }), hasRefund(productRefund)]).toEqual([false, true]);
 });
 
-test('what is switched off isn’t sent, however much was entered', () => {
+test('details of a section that is switched off are not sent', () => {
   const entered = {
     productRefund: { 9: 1 },
     invoiceInfo: '{"profile_id":1}',

@@ -3,23 +3,23 @@ import { NOW_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail, RefundableItem } from '@/utils/transform/transformOrderDetail';
 import type { InvoiceForm } from '../invoices/invoiceRules';
 
-/** What the request for a bill reads of its order. */
+/** The fields of an order that the sheet needs. */
 export type ChargeOrder = Pick<OrderDetail, 'customer' | 'receipt' | 'dataCanRefund' | 'order_payment'> & {
   restaurant?: { configuration?: { export_vat_by_default?: unknown } | null } | null;
 };
 
-/** How much of each line is returned in all, by the line's id. */
+/** The total returned quantity of each line, by the line's id. */
 export type ProductRefund = Readonly<Record<string, number>>;
 
 export const returnedOf = ({ returned_quantity }: RefundableItem): number => Number(returned_quantity) || 0;
 
-/** What the order already holds as returned. */
+/** The returned quantities that the order already contains. */
 export const startRefund = (items: readonly RefundableItem[]): ProductRefund =>
   Object.fromEntries(items.filter((item) => returnedOf(item) > 0).map((item) => [item.id, returnedOf(item)]));
 
 export const hasRefund = (refund: ProductRefund): boolean => Object.values(refund).some((quantity) => quantity > 0);
 
-/** What the sheet settles, each part as the order holds it. */
+/** The parts of the order that the request depends on or replaces. */
 const partsOf = ({ customer, dataCanRefund, order_payment: held }: ChargeOrder) => ({
   customer: customer.id,
   refund: startRefund(dataCanRefund),
@@ -35,7 +35,7 @@ export const BILL_PART_LABELS: Record<BillPart, string> = {
   split: 'tách hóa đơn',
 };
 
-/** What others have settled otherwise since the sheet has known the order. */
+/** The parts that another phone has changed since the order was as in `known`. */
 export function changedParts(known: ChargeOrder, now: ChargeOrder): BillPart[] {
   const [before, after] = [partsOf(known), partsOf(now)];
   return (Object.keys(before) as BillPart[]).filter(
@@ -48,24 +48,24 @@ export type BillRequest = {
   isRefund: boolean;
   productRefund: ProductRefund;
   isVATInvoice: boolean;
-  /** The chosen or typed invoice details as JSON; none when the order keeps what it has. */
+  /** The chosen or typed invoice details as JSON. Missing if the order is to keep its own. */
   invoiceInfo?: string | null;
-  /** What the chosen profile says: the order keeps a copy of it. */
+  /** The details of the chosen profile, of which the order keeps a copy. */
   invoiceDetails?: InvoiceForm;
-  /** Taken now: the service keeps an earlier one by itself. */
+  /** Only a new photo: the service keeps the earlier one by itself. */
   invoicePhoto?: LocalFile;
   isSplitBill: boolean;
   splitNote: string;
-  /** Changes what is returned of an order that is already being billed. */
+  /** Changes the returned dishes of an order whose bill has already been requested. */
   isUpdateRefund: boolean;
 };
 
 const bit = (isOn: boolean) => (isOn ? '1' : '0');
 
-/** The fields in the order in which the service reads them. */
+/** The form fields in the sequence that the service expects. */
 export function billFields(request: BillRequest): FormField[] {
   const { productRefund, isVATInvoice, invoiceInfo, invoicePhoto, isSplitBill } = request;
-  // A line set back to 0 is told too.
+  // Lines that were set back to 0 are sent, too.
   const returned = request.isRefund ? Object.entries(productRefund).sort(([a], [b]) => Number(a) - Number(b)) : [];
   const fields: FormField[] = returned.flatMap(([id, quantity], i) => [
     [`order_detail_list[${i}][id]`, id],
@@ -83,7 +83,7 @@ export function billFields(request: BillRequest): FormField[] {
 
 const sameText = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '');
 
-/** The chosen profile's id and what it says, or each detail as it was typed. */
+/** Whether the order has the chosen profile with its present details, or each detail as it was typed. */
 const isInvoiceHeld = (sent: string, details: InvoiceForm | undefined, snapshot: unknown) =>
   Object.entries({ ...(JSON.parse(sent) as Record<string, unknown>), ...details }).every(([name, value]) =>
     sameText(
@@ -93,8 +93,8 @@ const isInvoiceHeld = (sent: string, details: InvoiceForm | undefined, snapshot:
   );
 
 /**
- * Whether the order stands as a request whose answer was lost would have left it. `photoBefore` is the order's
- * `invoicePhotoOf` from before the request: a photo that was sent has replaced it.
+ * Whether the order is as the request would have left it. Then a request without an answer counts as arrived.
+ * `photoBefore` is the order's `invoicePhotoOf` from before the request: a photo that was sent has replaced it.
  */
 export function isBillHeld(request: BillRequest, order: OrderDetail, photoBefore?: string): boolean {
   const { statusId, order_payment: held, dataCanRefund } = order;
@@ -111,7 +111,7 @@ export function isBillHeld(request: BillRequest, order: OrderDetail, photoBefore
   );
 }
 
-/** Of the photo that the order holds: a text, or the record that a phone once sent. */
+/** The address of the order's photo, which is stored as a text or as the file record that a phone once sent. */
 export function photoAddress(photo: unknown): string | undefined {
   if (typeof photo === 'string') return photo || undefined;
   const { uri, path, url } = (photo ?? {}) as Record<'uri' | 'path' | 'url', string | undefined>;

@@ -13,7 +13,7 @@ isolateEachTest();
 const prawns = { id: 1, name: 'Tôm', quantity: 2.5, canDecimal: true, description: '', returned_quantity: '1.25' };
 const order = { customer: { id: null }, receipt: null, dataCanRefund: [prawns] } as unknown as ChargeOrder;
 
-test('the returned dishes stay while “0,5” is typed, and go once the field is left at 0', () => {
+test('the returned dishes stay open while “0,5” is being typed, and close when the field is left at 0', () => {
   const options = { orderId: '7', orderDetail: order, onClose: () => {}, onCloseThen: () => {} };
   const { result } = renderHook(() => useChargeForm(options), { wrapper });
   jest.mocked(focusedInput).mockReturnValue({} as ReturnType<typeof focusedInput>);

@@ -36,13 +36,13 @@ import { enteredFor, forgetEntered, keepEntered } from './enteredBill';
 export type ChargeFormOptions = {
   orderId: string;
   orderDetail: ChargeOrder;
-  /** Changes what is returned of an order that is already being billed. */
+  /** Changes the returned dishes of an order whose bill has already been requested. */
   isUpdateRefund?: boolean;
   onClose: () => void;
   onCloseThen: (then: () => void) => void;
 };
 
-/** What an earlier request has done, and what is to be done about the changes since. */
+/** Says what an earlier request has done, and what to do about the changes made since. */
 function earlierText({ isRefund, productRefund, isUpdateRefund }: BillRequest, items: ChargeOrder['dataCanRefund']) {
   const returned = items
     .filter(({ id }) => isRefund && productRefund[id])
@@ -56,7 +56,10 @@ function earlierText({ isRefund, productRefund, isUpdateRefund }: BillRequest, i
 const isOn = (flag: unknown) => Number(flag) === 1;
 const tell = (message: string) => Alert.alert('Thông báo', message, [{ text: 'Quay lại' }], { cancelable: true });
 
-/** Another phone has settled some of it otherwise: what is sent replaces returns, invoice and split as a whole. */
+/**
+ * Another phone has changed the bill's details. Nothing is sent then: the request would replace all returns, the
+ * invoice and the split.
+ */
 class ChangedBill extends Error {
   constructor(
     readonly order: ChargeOrder,
@@ -67,7 +70,7 @@ class ChangedBill extends Error {
   }
 }
 
-/** What is returned, invoiced and split, and the request that says so. */
+/** The form behind the bill request: returned dishes, VAT invoice and split bills. */
 export function useChargeForm({
   orderId,
   orderDetail: opened,
@@ -75,7 +78,7 @@ export function useChargeForm({
   onClose,
   onCloseThen,
 }: ChargeFormOptions) {
-  /** The order that the form is about: the one it was given, until another turns out to hold. */
+  /** The order as the form knows it: as it was passed in, until a press finds it changed. */
   const [known, setKnown] = useState<ChargeOrder>(opened);
   const { customer, receipt, order_payment: settled, dataCanRefund: refundable } = known;
   const isPaid = !!receipt;
@@ -106,7 +109,7 @@ export function useChargeForm({
   const { isBusy, press } = useSureWrite({
     prepare: async (request: BillRequest) => {
       const now = await look();
-      // Whose order it is matters only to whom an invoice is written.
+      // Another customer matters only if a VAT invoice is written.
       const parts = changedParts(known, now).filter((part) => part !== 'customer' || request.isVATInvoice);
       if (parts.length) throw new ChangedBill(now, parts);
       return invoicePhotoOf(now);
@@ -123,7 +126,7 @@ export function useChargeForm({
     renew: () => invalidateAfterOrderStatusChange(queryClient, orderId),
   });
 
-  /** Goes on from what holds now; what nobody else has touched stays as it was entered. */
+  /** Takes over the parts that another phone has changed. The others stay as entered. */
   function takeOver({ order, parts }: ChangedBill): void {
     setKnown(order);
     const { dataCanRefund, order_payment: held } = order;
@@ -142,9 +145,9 @@ export function useChargeForm({
   const setRefund = (id: number | string, quantity: number) => {
     const next = { ...productRefund, [id]: quantity };
     setProductRefund(next);
-    // "0" may be on its way to "0,5": a field tells its number again when it is left.
+    // "0" may be the start of "0,5". The field reports its number again when it is left.
     if (hasRefund(next) || focusedInput()) return;
-    // The switch of the VAT invoice moves up to where the minus was.
+    // The VAT invoice's checkbox moves up to where the minus button was.
     ignoreSecondTap();
     setIsRefund(false);
   };
@@ -195,7 +198,7 @@ export function useChargeForm({
     setIsRefund,
     isVATInvoice,
     setIsVATInvoice,
-    /** The restaurant invoices every order, or this one is paid. */
+    /** The restaurant writes an invoice for every order, or this order is paid. */
     isInvoiceFixed: isInvoicedByDefault || isPaid,
     isPaid,
     invoice,

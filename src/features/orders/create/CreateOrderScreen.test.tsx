@@ -54,13 +54,13 @@ async function open() {
 
 afterEach(() => queryClient.clear());
 
-test('a new order begins with its parameters, whatever an earlier one has left behind', async () => {
+test('a new order starts with the route’s parameters, without the choices left by an earlier order', async () => {
   await open();
   expect(order()).toMatchObject({ customer: null, restaurant: { id: 1 }, tables: [{ id: 4 }], orderType: 3 });
   expect(useOrderPendingStore.getState().pendingTables).toBeNull();
 });
 
-test('dishes are given up only by who says so', async () => {
+test('leaving an order with dishes discards them only after a confirmation', async () => {
   await open();
   await act(async () => router.back());
   await answerLeaving('Ở lại');
@@ -72,7 +72,7 @@ test('dishes are given up only by who says so', async () => {
   expect(order().orderProducts).toEqual({});
 });
 
-test('while an order is sent nobody leaves; then its detail takes the place of the form', async () => {
+test('the form can’t be left while its order is being sent; then the order’s detail replaces it', async () => {
   await open();
   act(() => order().setNumbOfGuest(2));
   let answer = (_: unknown) => {};
@@ -87,7 +87,7 @@ test('while an order is sent nobody leaves; then its detail takes the place of t
   await isAt('/');
 });
 
-test('an order that the service took late is opened, not made a second time', async () => {
+test('an order that reached the service late is opened by the next press, not created a second time', async () => {
   await open();
   act(() => order().setNumbOfGuest(2));
   const press = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
@@ -96,7 +96,7 @@ test('an order that the service took late is opened, not made a second time', as
   jest.mocked(api.getOrderList).mockResolvedValueOnce(list());
   await press();
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Đơn chưa được tạo' }));
-  // A colleague has seated other guests there since.
+  // Order 79: a colleague has seated other guests at this table since.
   const late = { id: 78, type: 3, customer_id: null, tables: [{ id: 4 }], created_at: new Date().toISOString() };
   jest.mocked(api.getOrderList).mockResolvedValueOnce(list({ ...late, id: 79 }, late));
   jest.mocked(api.getOrderDetail).mockImplementation(async ({ id }) => {

@@ -40,7 +40,7 @@ const LEAVE_UNSETTLED = [
   'Thoát',
 ] as const;
 
-/** Begins a new order with what the route says, and whatever an earlier one has left behind forgotten. */
+/** Clears what an earlier order has left behind, then starts a new one with the route's parameters. */
 function startOrder(params: NewOrderParams) {
   useOrderPendingStore.getState().clearAllPending();
   const { reset, setOrderType, setOrderProducts } = useCreateOrderStore.getState();
@@ -63,7 +63,7 @@ export function CreateOrderScreen() {
     return useOrderPendingStore.getState().clearAllPending;
   }, []);
   usePickedChoices();
-  // The menu opens over this screen at once, and people look for that.
+  // The menu usually opens over this screen at once: rendering the form must not delay it.
   const isAfterFrame = useAfterFirstPaint();
 
   const hasDishes = useCreateOrderStore(({ orderProducts }) => !isObjectEmpty(orderProducts));
@@ -72,7 +72,7 @@ export function CreateOrderScreen() {
 
   const askToLeave = (leave: () => void) => {
     if (mayLeave.current) return leave();
-    // The order may exist already.
+    // The order is being sent and may exist already: stay here.
     if (isCreating) return;
     if (!hasDishes) return leave();
     const giveUp = () => {

@@ -20,10 +20,10 @@ import {
 
 const { setDeliveryDate, setReservationDate, setNumbOfGuest, setNote } = useCreateOrderStore.getState();
 
-/** What the new order needs beside its dishes. */
+/** The tab "Thông tin chung" of a new order: everything except its dishes. */
 export function OrderInfoPagerView() {
   const hasRestaurants = useAuthStore(({ restaurantList }) => !!restaurantList?.length);
-  // A change of dishes says nothing here.
+  // Leaves out the dishes, so that a change of a quantity doesn't rerender the form.
   const { hasDishes, orderInfoList, orderType, customer, restaurant, tables, ...order } = useCreateOrderStore(
     useShallow(({ orderProducts, updateOrderProductsAt: _, ...others }) => ({
       ...others,

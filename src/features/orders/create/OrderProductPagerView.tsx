@@ -23,7 +23,7 @@ function addDishes() {
 /** The dishes of the new order. */
 export function OrderProductPagerView() {
   const ids = useCreateOrderStore(useShallow(({ orderProducts }) => Object.keys(orderProducts)));
-  // By position: the line that moves up into it stays open.
+  // A position, not an id: if the open dish is removed, the next one moves up and is open instead.
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<RichListRef>(null);
   useTapGuard(openRow);
@@ -51,7 +51,7 @@ export function OrderProductPagerView() {
         keyboardShouldPersistTaps="handled"
         ItemSeparatorComponent={ItemSeparatorComponent}
         renderItem={({ item }) => {
-          // The list tells a row that has moved up no new position.
+          // The list doesn't tell a row that has moved up its new position.
           const index = ids.indexOf(item);
           return <Dish id={item} index={index} isOpen={index === openRow} onToggle={toggle} />;
         }}
@@ -71,7 +71,7 @@ export function OrderProductPagerView() {
   );
 }
 
-/** The store makes a line out of an unknown id, and a late change must not bring a removed one back. */
+/** Ignores a late change to a removed dish: the store would create a new line for its id. */
 function editLine(id: OrderProduct['id'], fields: Partial<OrderProduct>) {
   const { orderProducts, editOrderProduct } = useCreateOrderStore.getState();
   if (orderProducts[id]) editOrderProduct(id, fields);

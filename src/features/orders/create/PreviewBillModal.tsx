@@ -15,7 +15,7 @@ import { type BillPreview, readBillPreview } from './billPreview';
 const { colors, values } = R;
 const money = (num: number) => formatMoney({ num, currency: 'đ' });
 
-/** What an order costs that is still being put together. */
+/** What a new order will cost, before it is sent. */
 export function PreviewBillModal() {
   const { data } = useLocalSearchParams<{ data?: string }>();
   const [bill] = useState(() => readBillPreview(fromRouteParam(data)));

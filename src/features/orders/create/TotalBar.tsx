@@ -15,7 +15,7 @@ import { cartLines } from './createOrderRequest';
 
 const { colors, values } = R;
 
-/** The priced dishes, each with those of its set. */
+/** Opens the prices of all dishes. The service's answer lacks the dishes of combos, so they are added here. */
 function openBill(preview: OrderAmountPreview) {
   const lines = Object.values(useCreateOrderStore.getState().orderProducts);
   const products = preview.products?.map((priced) => ({
@@ -26,10 +26,10 @@ function openBill(preview: OrderAmountPreview) {
   router.push({ pathname: '/(modals)/preview-bill-modal', params: { data: toRouteParam({ ...preview, products }) } });
 }
 
-/** A run of taps on quantities costs one request. */
+/** Waits this many milliseconds, so that several quick taps on quantities lead to a single request. */
 const WAIT = 400;
 
-/** What the dishes of the new order cost, as the service says. */
+/** Asks the service for the price of the new order's dishes whenever they change. */
 function useAmountPreview() {
   const lines = useCreateOrderStore((state) => state.orderProducts);
   const { mutateAsync, isPending } = usePreviewOrderAmountMutation();
@@ -40,7 +40,7 @@ function useAmountPreview() {
 
   const ask = useEffectEvent(async () => {
     const isNewest = begin();
-    // The mutation tells of a failure, and the last amounts stay.
+    // If the request fails, the mutation shows the error, and the last amounts stay.
     const answer = await mutateAsync({ product: cartLines(lines) }).catch(() => undefined);
     if (answer && isNewest()) setPreview(answer.data.data ?? null);
   });

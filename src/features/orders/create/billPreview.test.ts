@@ -1,6 +1,6 @@
 import { readBillPreview } from './billPreview';
 
-test('fees raise a bill, and what is missing then is the discount', () => {
+test('the discount is the price of the dishes plus shipping and fees, minus the total', () => {
   const products = [
     { quantity: 1.2, unit: 'Kg' },
     { quantity: 2.1, unit: 'Kg' },

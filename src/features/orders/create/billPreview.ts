@@ -5,9 +5,9 @@ type RawProduct = {
   name?: string | null;
   quantity?: number | string;
   unit?: string | null;
-  /** Of one unit, after its own discount. */
+  /** The price of one unit, after the dish's own discount. */
   discount_price?: number | string | null;
-  /** Of the line. */
+  /** The price of the whole line. */
   price?: number | string | null;
   product_set_items?: ProductSetItem[] | null;
 };
@@ -30,7 +30,7 @@ const readProduct = ({ name, quantity, unit, discount_price, price, product_set_
   setItems: product_set_items ?? [],
 });
 
-/** The amounts of an order that is being put together; what is missing counts as nothing. */
+/** Reads the service's amounts for a new order. Missing ones count as 0. */
 export function readBillPreview(raw: RawBillPreview = {}) {
   const products = raw.products ?? [];
   const [subtotal, fee, shipping, total] = [
@@ -41,7 +41,7 @@ export function readBillPreview(raw: RawBillPreview = {}) {
   ];
   return {
     products: products.map(readProduct),
-    // Weights among them: 1.2 and 2.1 are 3.3.
+    // Quantities can be weights: rounding removes floating-point errors from their sum.
     dishCount: roundDecimals(
       products.reduce((count, { quantity }) => count + numberOf(quantity), 0),
       3,

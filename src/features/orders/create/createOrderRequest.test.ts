@@ -33,7 +33,7 @@ test.each([
   ['Vui lòng chọn món ăn!', { orderType: takeaway, deliveryDate: time }],
   [null, { orderType: now, tables: [table], numbOfGuest: 2 }],
   [null, { orderType: reservation, numbOfGuest: 2, reservationDate: time }],
-])('%s', (text, fields) => expect(checkNewOrder(order(fields))).toBe(text));
+])('checking a new order returns %s for %j', (text, fields) => expect(checkNewOrder(order(fields))).toBe(text));
 
 const always = { restaurant_id: 1, is_gift: 0, customer_id: null, note: null };
 const atTime = { date: '2026-03-31', time: '23:30:15' };
@@ -48,7 +48,7 @@ test.each([
     { orderType: reservation, numbOfGuest: 2, reservationDate: time, note: 'Gần cửa sổ' },
     { type: 2, product: [], table: [], slot: 2, ...atTime, note: 'Gần cửa sổ' },
   ],
-  // What another type asked for stays at home.
+  // Tables that were chosen for another order type are not sent.
   [
     { orderType: takeaway, deliveryDate: time, tables: [table], ...dishes },
     { type: 0, product, ...atTime },
@@ -72,7 +72,7 @@ test.each([
   expect(buildCreateOrderRequest(order({ note: '', ...fields }))).toEqual({ ...always, ...expected }),
 );
 
-test('a table’s code goes back as it was scanned, or in the same form', () => {
+test('a table’s code is sent as it was scanned, or encoded in the same way if it was plain text', () => {
   const atTable = { orderType: now, tables: [table], numbOfGuest: 2 };
   const codeOf = (text: string) =>
     buildCreateOrderRequest(order({ ...atTable, qrCodeData: parseTableQr(text) })).qr_code_data!;
@@ -82,7 +82,7 @@ test('a table’s code goes back as it was scanned, or in the same form', () => 
   expect(parseTableQr(codeOf('12%1%A1%1770000000'))).toMatchObject({ tableId: 12, restaurantId: 1, tableName: 'A1' });
 });
 
-describe('the order that a request has made, when its answer got lost', () => {
+describe('looking for the order of a request whose answer got lost', () => {
   const sentAt = time.getTime();
   const request = { ...always, type: 0, product, ...atTime } as CreateOrderRequest;
   const made: RawOrder = {
@@ -98,20 +98,20 @@ describe('the order that a request has made, when its answer got lost', () => {
       sentAt - 5000,
     );
 
-  test('is known by type, tables, customer and time', () => {
+  test('an order with the same type, tables, customer and time may come from the request', () => {
     expect(isIt({})).toBe(true);
     expect(isIt({ booking_time: '2026-03-31T23:30:00+07:00' })).toBe(true);
     expect(isIt({ type: 3, tables: [{ id: 5 }, { id: 4 }] }, { type: 3, table: [4, 5], date: undefined })).toBe(true);
   });
 
   test.each([
-    ['another type', { type: 1 }],
-    ['another customer', { customer_id: 3 }],
-    ['a second later', { booking_time: '2026-03-31 23:30:16' }],
-    ['from before', { created_at: '2026-03-31 23:20:00' }],
-    ['at a table', { tables: [{ id: 4 }] }],
+    ['of another type', { type: 1 }],
+    ['of another customer', { customer_id: 3 }],
+    ['for a second later', { booking_time: '2026-03-31 23:30:16' }],
+    ['created ten minutes before the request', { created_at: '2026-03-31 23:20:00' }],
+    ['at a table that the request doesn’t name', { tables: [{ id: 4 }] }],
     ['that this phone has opened', { id: 7 }],
-  ])('is none of %s', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
+  ])('an order %s doesn’t come from the request', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
 
   test.each([
     [5, 'the phone’s clock is right', 0],
@@ -134,18 +134,20 @@ describe('the order that a request has made, when its answer got lost', () => {
   };
   const held = { slot: 4, order_details: [line, { product_id: 5, quantity: 0, note: null }] };
   test.each([
-    ['has joined the lines of one choice', true, held],
+    ['merges equal dishes into one line', true, held],
     [
-      'lists the dishes of a combo, too',
+      'also lists the dishes of a combo',
       true,
       { ...held, order_details: [...held.order_details, { ...line, parent_id: 3 }] },
     ],
-    ['is for other guests', false, { ...held, slot: 5 }],
-    ['has one portion less', false, { ...held, order_details: [{ ...line, quantity: 3 }, held.order_details[1]!] }],
+    ['is for another number of guests', false, { ...held, slot: 5 }],
+    ['has one portion fewer', false, { ...held, order_details: [{ ...line, quantity: 3 }, held.order_details[1]!] }],
     ['has another extra', false, { ...held, order_details: [{ ...line, product_extra_selected: null }] }],
-  ])('%s: %s', (_, isCreated, order) => expect(isCreatedBy(sent, order)).toBe(isCreated));
+  ])('an order that %s comes from the request: %s', (_, isCreated, order) =>
+    expect(isCreatedBy(sent, order)).toBe(isCreated),
+  );
 
-  test('a booking without dishes is told from another at the same hour by its note', () => {
+  test('a booking without dishes is recognised by its note', () => {
     const booking = { ...sent, request: { ...sent.request, product: [], note: 'Anh Minh' } };
     const notes = ['Anh Minh', 'Chị Lan', null];
     expect(notes.map((note) => isCreatedBy(booking, { slot: 4, note }))).toEqual([true, false, false]);

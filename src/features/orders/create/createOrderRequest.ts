@@ -11,7 +11,7 @@ const { now, reservation, takeaway, delivery } = ORDER_TYPE;
 
 const isOneOf = (type: OrderTypeId, ...types: OrderTypeId[]) => types.includes(type);
 
-/** Why the order can't be sent yet; nothing when it can. */
+/** Why the order can't be sent yet; null if it can. */
 export function checkNewOrder(order: CreateOrderState): string | null {
   const { orderType: type, shippingAddress, addressName, addressId, latitude, longitude, provinceId } = order;
   if (!order.restaurant) return 'Vui lòng chọn nhà hàng!';
@@ -29,13 +29,13 @@ export function checkNewOrder(order: CreateOrderState): string | null {
   return null;
 }
 
-/** The dishes as the service takes them, also to tell their price. */
+/** The dishes in the service's format, to order them or to ask for their price. */
 export const cartLines = (lines: OrderLines): CartLine[] => Object.values(lines).map(toCartLine);
 
 const CODE_END = 'abcdefghijklmnopqrstuvwxyz0123456789';
 const randomEnd = () => Array.from({ length: 4 }, () => CODE_END[Math.floor(Math.random() * CODE_END.length)]).join('');
 
-/** The table's code as it was scanned, or one of the same form. */
+/** The table's code as it was scanned, or its content encoded in the same way. */
 const tableCode = ({ originalQRData, rawData }: TableQrData): string =>
   originalQRData ?? btoa(String.fromCharCode(...new TextEncoder().encode(rawData))) + randomEnd();
 
@@ -44,7 +44,7 @@ const dayAndTime = (value: Date | null) => ({
   time: dayjs(value).format('HH:mm:ss'),
 });
 
-/** The request for an order that `checkNewOrder` lets pass. */
+/** Expects an order that has passed `checkNewOrder`. */
 export function buildCreateOrderRequest(order: CreateOrderState): CreateOrderRequest {
   const { orderType: type, qrCodeData } = order;
   return {

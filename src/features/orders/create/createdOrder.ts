@@ -33,14 +33,17 @@ export function earliestCreation(sentAt: number, dateHeader: unknown, now: numbe
 
 const idsOf = (ids: readonly (number | undefined)[] = []) => [...ids].sort().join();
 
-/** Some times lose their seconds on the way. */
+/** Also true if the service has dropped the seconds. */
 const isSameTime = (sent: number | null, held: number | null): boolean =>
   held === sent || (!!held && !!sent && held % MINUTE === 0 && held === sent - (sent % MINUTE));
 
-/** Whether an order of the service's list may have come out of the request: the list names no dishes. */
+/**
+ * Whether an order from the service's list may be the one that the request has created. The list contains no dishes:
+ * `isCreatedBy` compares those.
+ */
 export function mayBeCreatedBy({ request, openedIds }: SentOrder, order: RawOrder, earliest: number): boolean {
   const tables = idsOf(order.tables?.map(({ id }) => id));
-  // A list may name the tables of a reservation only once the guests are there.
+  // The list may name the tables of a reservation only once the guests have arrived.
   const isSameTable = tables === idsOf(request.table) || (request.type === ORDER_TYPE.reservation && !tables);
   const isSamePlan = !request.date || isSameTime(date(`${request.date} ${request.time}`), date(order.booking_time));
   const isNew = (date(order.created_at) ?? 0) >= earliest && !openedIds.has(String(order.id));
@@ -48,7 +51,7 @@ export function mayBeCreatedBy({ request, openedIds }: SentOrder, order: RawOrde
   return order.type === request.type && isSameTable && isSamePlan && isNew && isSameCustomer;
 }
 
-/** The quantity of each dish: the service may join or part its lines. */
+/** Returns the total quantity of each dish: the service may merge or split lines. */
 function quantitiesOf(dishes: readonly CartLine[]): string {
   const sums = new Map<string, number>();
   for (const dish of dishes) {
@@ -58,7 +61,7 @@ function quantitiesOf(dishes: readonly CartLine[]): string {
   return JSON.stringify([...sums].sort());
 }
 
-/** Whether both ask for the same dishes for the same guest, whenever that is. */
+/** Whether both requests are for the same dishes, customer and tables. Their times may differ. */
 export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest): boolean =>
   one.type === other.type &&
   one.restaurant_id === other.restaurant_id &&
@@ -66,10 +69,13 @@ export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest):
   idsOf(one.table) === idsOf(other.table) &&
   quantitiesOf(one.product) === quantitiesOf(other.product);
 
-/** Whether the order itself is the one: it has its guests and just its dishes. Those of a combo stand under it. */
+/**
+ * Whether the request has created this order: the number of guests and the dishes must match. The dishes of a combo
+ * don't count, because only the combo itself was sent.
+ */
 export function isCreatedBy({ request }: SentOrder, order: RawOrderDetail): boolean {
   const held = (order.order_details ?? []).filter(({ parent_id }) => !parent_id);
-  // A table that is booked by phone has no dishes yet: only the note says for whom it is.
+  // A booking by phone has no dishes yet: only its note says whom it is for.
   const isSameNote = (order.note ?? '').trim() === (request.note ?? '').trim();
   return (
     (request.slot === undefined || Number(order.slot) === request.slot) &&

@@ -5,7 +5,7 @@ import { earliestCreation, isCreatedBy, mayBeCreatedBy, type SentOrder } from '.
 
 const PAGES = 3;
 
-/** Asks the service for the order that a request has made, whose answer got lost. */
+/** Looks for the order that a request without an answer has created. Null if there is none. */
 export async function findCreatedOrder(sent: SentOrder): Promise<RawOrderDetail | null> {
   const { restaurant_id: restaurantId, type } = sent.request;
   for (let page = 1; page <= PAGES; page++) {

@@ -36,7 +36,7 @@ const open = () =>
     </>,
   );
 
-test('in an order of 40 dishes a quantity tap redraws that dish and the total', async () => {
+test('in an order of 40 dishes, a quantity tap rerenders only that dish and the total', async () => {
   fill(40);
   open();
   fireEvent.press(screen.getByText('Món 2'));
@@ -47,7 +47,7 @@ test('in an order of 40 dishes a quantity tap redraws that dish and the total', 
   expect({ OrderProductInfo, total }).toEqual({ OrderProductInfo: 1, total: 1 });
 });
 
-test('a run of taps asks once for the price, and nobody asks for that of no dishes', async () => {
+test('several quick taps lead to one price request; an order without dishes asks for no price', async () => {
   fill(1);
   open();
   fireEvent.press(screen.getByText('Món 1'));
@@ -64,7 +64,7 @@ test('a run of taps asks once for the price, and nobody asks for that of no dish
   expect(screen.queryByText('400.000 đ')).toBeNull();
 });
 
-test('a total that couldn’t be reckoned anew stays until the next one', async () => {
+test('if the new price can’t be fetched, the last total stays until the next change', async () => {
   fill(1);
   price.mockResolvedValueOnce({ data: { data: { total_price: '10000.00', products: [] } } });
   open();

@@ -38,7 +38,7 @@ const dateOf = (text: string | undefined): Date | null | undefined => {
   return time === undefined ? undefined : time ? new Date(time) : null;
 };
 
-/** What a new order starts with: the type, and only those other fields that the parameters give. */
+/** Returns what a new order starts with. Fields that the parameters don't give are left out. */
 export function readNewOrder(
   params: NewOrderParams,
   restaurants: readonly PickedRestaurant[],
@@ -54,7 +54,7 @@ export function readNewOrder(
     latitude: numberOf(params.latitude),
     longitude: numberOf(params.longitude),
     provinceId: numberOf(params.provinceId),
-    // The code of a table says best where it stands.
+    // The restaurant of a scanned table takes precedence.
     restaurant:
       (code && restaurants.find(({ id }) => String(id) === String(code.restaurantId))) ??
       fromRouteParam<PickedRestaurant>(params.restaurant),

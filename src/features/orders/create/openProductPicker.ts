@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
 
-/** The menu of a restaurant, for the new order. */
+/** Opens the restaurant's menu to add dishes to the new order. */
 export const openProductPicker = ({ id }: Pick<PickedRestaurant, 'id'>) =>
   router.push({
     pathname: '/(screens)/product-picker',

@@ -6,14 +6,17 @@ import { isSameOrder, type SentOrder } from './createdOrder';
 
 type Known = Omit<SentOrder, 'request'>;
 
-/** By then the same order is another guest's. */
+/** After this time, an order with the same dishes is probably another guest's. */
 const KEPT_FOR = 30 * 60_000;
 
-/** Of all screens, also of those that were left. */
+/** Shared by all screens, and kept after they have closed. */
 let unanswered: readonly UnansweredWrite<CreateOrderRequest, Known>[] = [];
 goneWithPerson(() => void (unanswered = []));
 
-/** Where a screen keeps what it has sent. Whoever creates the same order again finds that of the screen before, too. */
+/**
+ * The `memory` of `useSureWrite` for one screen. It also contains the requests of earlier screens for the same order:
+ * if a person leaves the form and enters the order again, the first one is looked up before another is created.
+ */
 export function unansweredOrders() {
   const by = currentPerson();
   const own = new WeakSet<CreateOrderRequest>();
@@ -30,7 +33,7 @@ export function unansweredOrders() {
   return {
     memory,
     isOwn: (request: CreateOrderRequest) => own.has(request),
-    /** To be told before each press. */
+    /** Call it before each press. */
     notePress: (request: CreateOrderRequest) => {
       own.add(request);
       pressed = request;

@@ -19,10 +19,10 @@ import { unansweredOrders } from './unansweredOrders';
 
 const complain = (message: string, description?: string) => showToast({ type: 'danger', message, description });
 
-/** Without the random end of a table's code. */
+/** Without the table's code, which may end in random characters. */
 const contentOf = ({ qr_code_data: _, ...request }: CreateOrderRequest) => JSON.stringify(request);
 
-/** Shows the new order. The timers go on when this screen has gone. */
+/** Opens the new order. The timers still run after this screen has closed. */
 function openCreatedOrder(id: number, isScanned: boolean) {
   const detail = orderPath(id);
   const tell = () => setTimeout(() => showToast({ type: 'success', message: 'Tạo đơn hàng thành công' }), 500);
@@ -30,7 +30,7 @@ function openCreatedOrder(id: number, isScanned: boolean) {
     router.replace(detail);
     return tell();
   }
-  // The scanner goes too.
+  // Also closes the scanner below this screen.
   router.dismissTo(`/(tabs)${PATH.ORDERS.SCREEN}`);
   setTimeout(() => {
     router.push(detail);
@@ -68,23 +68,25 @@ const askToOpenEarlier = (hasChanged: boolean) =>
   });
 
 /**
- * "Tạo đơn hàng": one order, however often it is pressed and whatever the network does. `isScanned`: the scanner lies under
- * this screen, also once other tables are chosen.
+ * The button "Tạo đơn hàng" creates one order, however often it is pressed and even if an answer gets lost.
+ * `isScanned`: the form was opened by the scanner, which is still open below it, even if other tables have been chosen
+ * since.
  */
 export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
   const [last, setLast] = useState<string>();
   const [{ memory, isOwn, notePress }] = useState(unansweredOrders);
-  /** Earlier orders beside which the person wants another one. */
+  /** Earlier orders that were offered but not opened: the next look-up must not take them for the new order. */
   const [toldIds] = useState(() => new Set<string>());
   const { isBusy, press } = useSureWrite({
     memory,
     known: () => ({ sentAt: Date.now(), openedIds: new Set([...openedIds(), ...toldIds]) }),
     send: (request: CreateOrderRequest) => mutateAsync(request),
     lookUp: (request, known) =>
-      // What was opened since that screen was left isn't missing any more.
+      // An order from an earlier screen is no longer missing once the person has opened it.
       findCreatedOrder({ request, ...known, ...(!isOwn(request) && { openedIds: openedIds() }) }),
-    // The same from another screen may be meant for another guest: the person is asked.
+    // The same order from an earlier screen may have been another guest's: it counts as different, so the person is
+    // asked.
     isSame: (earlier, now) => isOwn(earlier) && contentOf(earlier) === contentOf(now),
   });
 
@@ -96,7 +98,7 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     notePress(request);
     const outcome = await press(request);
     if (!outcome) return;
-    // A press that couldn't even ask about the last one has changed nothing.
+    // If an earlier request couldn't be looked up, nothing new is known: `last` stays.
     if (outcome.kind !== 'unknown' || outcome.request === request) setLast(outcome.kind);
     switch (outcome.kind) {
       case 'unknown':
@@ -109,7 +111,8 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
       case 'refused':
         return tellRefusal(outcome.error);
       case 'found':
-        // One that wasn't there after the last press may be a colleague's, just like it; a table has only one order.
+        // If the order wasn't there after the last press, it may be a colleague's with the same dishes: the person is
+        // asked. But a table has only one order.
         if (outcome.request === request || last !== 'notDone' || request.type === ORDER_TYPE.now) break;
       // falls through
       case 'earlierInstead':
@@ -123,7 +126,7 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   }
   return {
     isCreating: isBusy,
-    /** Nobody knows whether the last press has made the order. */
+    /** It isn't known whether the last press has created the order. */
     isUnsettled: last === 'unknown',
     create: () => void create(),
   };

@@ -11,17 +11,18 @@ const noPlace = {
   provinceId: null,
 };
 
-/** Puts what the picker screens chose into the new order. */
+/** Takes over what was chosen on the picker screens. */
 export function usePickedChoices(): void {
   const set = useCreateOrderStore.setState;
   usePendingChoice('pendingCustomer', ({ id, name, phone }) =>
     set(({ customer, addressId }) => ({
       customer: { id, name, ...(phone && { phone }) },
-      // An address saved with one customer is nobody else's.
+      // An address saved with the former customer doesn't belong to the new one.
       ...(addressId !== null && id !== customer?.id && noPlace),
     })),
   );
-  // Another restaurant has other tables and dishes: tables chosen with it come after it.
+  // Another restaurant has other tables and dishes, so these are cleared. Tables chosen together with it are taken over
+  // after that.
   usePendingChoice('pendingRestaurant', (choice) => {
     const own = useAuthStore.getState().restaurantList?.find(({ id }) => String(id) === String(choice.id));
     const nowhere = { address: choice.address ?? '', location: { latitude: 0, longitude: 0 } };
@@ -34,7 +35,7 @@ export function usePickedChoices(): void {
       return { tables, qrCodeData: tables.some(isScannedTable) ? qrCodeData : null };
     }),
   );
-  // A place of the map has no saved address: nothing of the old place may stay.
+  // Replaces all fields: a place from the map has no saved address, and nothing of the old one may stay.
   usePendingChoice('pendingShippingAddress', (place) =>
     set({
       shippingAddress: place.shippingAddress,

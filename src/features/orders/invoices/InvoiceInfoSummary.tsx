@@ -10,7 +10,7 @@ const warnings = {
   MISSING: INVOICE_MESSAGES.NOT_READY_FOR_PAYMENT,
 };
 
-/** The VAT invoice details of an order, to read. */
+/** The VAT invoice details of an order, read-only. */
 export function InvoiceInfoSummary(facts: InvoiceFacts) {
   const summary = resolveInvoiceSummary(facts);
   switch (summary.state) {

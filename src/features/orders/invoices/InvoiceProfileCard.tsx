@@ -11,13 +11,13 @@ const { colors, values } = R;
 type Props = {
   info: InvoiceProfile | InvoiceSnapshot;
   selected?: boolean;
-  /** Makes the card a choice among others. */
+  /** If set, the card is a radio button. */
   onPress?: () => void;
   onEdit?: () => void;
   rightLabel?: string;
 };
 
-/** To whom an invoice is written. */
+/** The buyer's details for a VAT invoice. */
 export function InvoiceProfileCard({ info, selected = false, onPress, onEdit, rightLabel }: Props) {
   const subtitle = invoiceSubtitle(info);
   const title = invoiceTitle(info) || '—';

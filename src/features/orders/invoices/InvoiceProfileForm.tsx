@@ -14,7 +14,7 @@ const INVOICE_FORM_FIELDS: readonly ({ field: InvoiceField; label: string; requi
     label: 'Mã số thuế',
     required: true,
     placeholder: '10 số, 10 số-3 số hoặc 12 số',
-    // The one with digits and a dash on Android.
+    // On Android, this keyboard has both digits and a dash.
     keyboardType: 'phone-pad',
   },
   {
@@ -46,7 +46,7 @@ type Props = {
   errors?: InvoiceFormErrors;
   onChange: (value: InvoiceForm) => void;
   isDefault?: boolean;
-  /** With it the profile can be made the customer's default one. */
+  /** If set, the profile can be made the customer's default. */
   onToggleDefault?: () => void;
 };
 

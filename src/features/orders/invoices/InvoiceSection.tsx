@@ -14,11 +14,11 @@ const { colors, values } = R;
 
 type Props = {
   invoice: ChargeInvoice;
-  /** Leaves the bill request for the search of a customer. */
+  /** Closes the bill request and opens the customer search. */
   onSelectCustomer: () => void;
 };
 
-/** To whom the order's VAT invoice is written. */
+/** The part of the bill request that shows, chooses or edits the buyer's details for the VAT invoice. */
 export function InvoiceSection({ invoice, onSelectCustomer }: Props) {
   const { state, snapshot, isLoading, hasFailed, form, draft } = invoice;
   if (state === 'LOCKED')
@@ -79,7 +79,7 @@ const ProfileList = ({ invoice }: { invoice: ChargeInvoice }) => (
 );
 
 function ProfileEditor({ invoice }: { invoice: ChargeInvoice }) {
-  // The other profiles come to lie where its buttons were.
+  // After a save or "Huỷ", the list of profiles appears where the buttons were.
   useTapGuardOnUnmount();
   const { form, draft, setDraft, isSaving, saveInvoiceProfile } = invoice;
   if (!draft) return null;

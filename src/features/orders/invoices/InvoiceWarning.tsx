@@ -5,7 +5,7 @@ import { R } from '@/theme/R';
 
 const { colors, values } = R;
 
-/** What keeps an order from its VAT invoice, and what to do about it. */
+/** Says why the VAT invoice can't be written yet, and what to do about it. */
 export const InvoiceWarning = ({ title, hint, children }: { title: string; hint: string; children?: ReactNode }) => (
   <View accessibilityRole="alert" style={styles.box}>
     <CText type="medium" size="small" lineHeight="medium" color={colors.red}>

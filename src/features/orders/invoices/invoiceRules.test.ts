@@ -39,16 +39,16 @@ test.each<[Partial<InvoiceForm>, object]>([
   ],
   [{ email: `${'a'.repeat(251)}@x.vn` }, { email: 'Email không hợp lệ' }],
   [{ email: 'ketoan@abc' }, { email: 'Email không hợp lệ' }],
-])('%j is refused for %j', (more, errors) => expect(errorsOf(more)).toEqual(errors));
+])('the invoice form with %j has the errors %j', (more, errors) => expect(errorsOf(more)).toEqual(errors));
 
-test('the buyer’s name is told before the address, which stands above it', () => {
+test('an error in the buyer’s name is shown before one in the address', () => {
   expect(firstInvoiceError(errorsOf({ address: '', buyer_name: 'b'.repeat(256) }))).toBe(
     'Họ tên người mua tối đa 255 ký tự',
   );
   expect(firstInvoiceError({})).toBeNull();
 });
 
-test('the first details of a customer travel with the bill, cleaned, a chosen profile by its id', () => {
+test('a bill request contains the id of the chosen profile, or the typed details of a customer without profiles', () => {
   const facts = { selectedProfileId: 12, form };
   expect(buildChargeInvoiceInfo({ ...facts, state: 'PICK' })).toEqual({ ok: true, invoiceInfo: '{"profile_id":12}' });
   expect(buildChargeInvoiceInfo({ ...facts, state: 'LOCKED' })).toEqual({ ok: true, invoiceInfo: null });
@@ -75,10 +75,10 @@ const profile = (id: number, is_default: number | string) => ({ ...toInvoicePayl
 const profiles = [profile(1, 0), profile(2, '1'), profile(3, 0)];
 
 test.each([
-  ['the order’s own, of the same customer', { customer_id: '7', customer_invoice_profile_id: '3' }, 3],
-  ['the default one, the order’s own being gone', { customer_id: 7, customer_invoice_profile_id: 9 }, 2],
-  ['the default one, the customer having changed', { customer_id: 8, customer_invoice_profile_id: 3 }, 2],
-  ['the default one', null, 2],
-])('first chosen is %s', (_, snapshot, expected) => {
+  ['the order’s profile if the customer is still the same', { customer_id: '7', customer_invoice_profile_id: '3' }, 3],
+  ['the default profile if the order’s no longer exists', { customer_id: 7, customer_invoice_profile_id: 9 }, 2],
+  ['the default profile if the customer has changed', { customer_id: 8, customer_invoice_profile_id: 3 }, 2],
+  ['the default profile if the order has none', null, 2],
+])('the bill request first selects %s', (_, snapshot, expected) => {
   expect(pickInitialProfileId({ customerId: 7, profiles, snapshot })).toBe(expected);
 });

@@ -20,7 +20,7 @@ export type InvoiceField = keyof InvoiceDetails;
 export type InvoiceForm = Record<InvoiceField, string>;
 export type InvoiceFormErrors = { [Field in InvoiceField]?: string };
 
-/** In the order in which errors are told one by one. */
+/** Sorted by which error is shown first: `firstInvoiceError` returns only one. */
 const FIELDS: readonly InvoiceField[] = ['tax_code', 'company_name', 'buyer_name', 'address', 'email', 'phone'];
 
 const formOf = (source: Partial<InvoiceDetails>): InvoiceForm => ({
@@ -36,11 +36,11 @@ export const emptyInvoiceForm = (seed: { buyer_name?: string | null; email?: str
   formOf({ buyer_name: seed.buyer_name, email: seed.email });
 export const profileToForm = (profile: InvoiceProfile): InvoiceForm => formOf(profile);
 
-/** As it is checked and sent; tax codes are often typed in groups. */
+/** The text as it is checked and sent. Tax codes are often typed in groups, so they lose all spaces. */
 const clean = (form: InvoiceForm, field: InvoiceField) =>
   field === 'tax_code' ? form.tax_code.replace(/\s/g, '') : (form[field] ?? '').trim();
 
-/** What goes to the service: empty fields as null. */
+/** The details as they are sent: empty fields become null. */
 export const toInvoicePayload = (form: InvoiceForm): InvoiceDetails => ({
   company_name: clean(form, 'company_name') || null,
   tax_code: clean(form, 'tax_code') || null,
@@ -94,8 +94,9 @@ export const invoiceSubtitle = ({ tax_code, email }: Named): string =>
   [tax_code && `MST ${tax_code}`, email].filter(Boolean).join(' · ');
 
 /**
- * What a bill request can do about the invoice: nothing any more, choose one of the customer's profiles, take the
- * first details of a customer, or nothing before the order has a customer.
+ * What a bill request can do about the buyer's details. LOCKED: nothing, because the order is paid. PICK: choose one of
+ * the customer's profiles. NEW: enter the details of a customer without profiles. NO_CUSTOMER: nothing until the order
+ * has a customer.
  */
 export type ChargeInvoiceState = 'LOCKED' | 'PICK' | 'NEW' | 'NO_CUSTOMER';
 
@@ -115,7 +116,7 @@ export function resolveChargeInvoiceState({
   return profileCount > 0 ? 'PICK' : 'NEW';
 }
 
-/** The profile that this order last used, else the customer's default one. */
+/** Returns the profile that this order last used, or else the customer's default one, or else their first. */
 export function pickInitialProfileId({
   customerId,
   profiles,
@@ -130,7 +131,7 @@ export function pickInitialProfileId({
   return (used ?? profiles.find(({ is_default }) => Number(is_default) === 1) ?? profiles[0])?.id ?? null;
 }
 
-/** What of the invoice goes with a bill request: JSON, or null when the order keeps what it has; else why it can't go. */
+/** The invoice details for a bill request as JSON, null if the order keeps its own; or why they can't be sent. */
 export type ChargeInvoiceResult =
   { ok: true; invoiceInfo: string | null } | { ok: false; message: string; fieldErrors: InvoiceFormErrors };
 

@@ -1,4 +1,4 @@
-/** The invoice details that an order has kept of a customer's profile. */
+/** The invoice details that an order has copied from a customer's profile. */
 export type InvoiceSnapshot = {
   customer_id?: number | string | null;
   customer_invoice_profile_id?: number | string | null;
@@ -22,7 +22,7 @@ export type InvoiceFacts = {
   isPaid?: boolean;
 };
 
-/** What an order that can't be changed here says of its VAT invoice. */
+/** What to show about the VAT invoice where it can't be changed. */
 export function resolveInvoiceSummary({
   invoice,
   customerId,

@@ -24,7 +24,7 @@ import {
 
 type Options = {
   customer: Customer;
-  /** The details that the order already holds. */
+  /** The invoice details that the order already has. */
   snapshot?: InvoiceSnapshot | null;
   isPaid: boolean;
   /** A VAT invoice is asked for. */
@@ -33,25 +33,25 @@ type Options = {
 
 const none: InvoiceProfile[] = [];
 
-/** Whether the service holds the profile as it was sent. */
+/** Whether the service has the profile as it was sent. */
 const isSaved = (profile: InvoiceProfile, { customer_id: _, is_default, id: _id, ...details }: InvoiceProfileRequest) =>
   (!is_default || Number(profile.is_default) === 1) &&
   Object.entries(details).every(([field, value]) => (profile[field as keyof typeof details] || null) === value);
 
-/** To whom the VAT invoice of a bill request is written: a profile of the customer, or their first details. */
+/** The buyer's details for a bill's VAT invoice: one of the customer's profiles, or a form if they have none. */
 export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Options) {
   const customerId = customer.id;
   const buyerName = customerId ? customer.name : undefined;
   const query = useInvoiceProfilesQuery(customerId, isWanted && !isPaid);
   const profiles = query.data ?? none;
   const state = resolveChargeInvoiceState({ customerId, isPaid, profileCount: profiles.length });
-  // Only an answer of now says that a customer has none: another phone may have added the first.
+  // An older answer isn't enough to say that a customer has no profile: another phone may have added one.
   const isLoading = state === 'NEW' && query.isFetching;
   const hasFailed = state === 'NEW' && !isLoading && query.isError;
 
   const [selectedProfileId, select] = useState<number | null>(null);
   const initial = pickInitialProfileId({ customerId, profiles, snapshot });
-  // Another phone has chosen one since.
+  // If another phone has since chosen a profile for the order, that one is selected.
   const used = snapshot?.customer_invoice_profile_id;
   const [lastUsed, setLastUsed] = useState(used);
   if (used !== lastUsed) {
@@ -61,9 +61,9 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
   if (selectedProfileId !== initial && !profiles.some(({ id }) => id === selectedProfileId)) select(initial);
 
   const form = useInvoiceForm(buyerName);
-  /** The profile that is being added, or with an id changed. */
+  /** The profile that is being edited. A new one has no id yet. */
   const [draft, setDraft] = useState<{ id?: number; isDefault: boolean } | null>(null);
-  // Another phone has given the order to another customer, to whom the profile being changed doesn't belong.
+  // If another phone has changed the order's customer, editing ends: the profile belongs to the former one.
   const [lastCustomer, setLastCustomer] = useState(customerId);
   if (customerId !== lastCustomer) {
     setLastCustomer(customerId);
@@ -96,7 +96,7 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
     };
     let outcome = await press(request);
     if (outcome?.kind === 'earlierInstead') {
-      // The profile was added then, and the person has typed on since: it takes the rest.
+      // That earlier press has added the profile. What was typed since then changes it, instead of adding a second one.
       const isAdded = !outcome.request.id && !request.id;
       outcome = await pressThrough(isAdded ? { ...request, id: outcome.found.id } : request);
     }

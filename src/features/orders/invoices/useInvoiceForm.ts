@@ -7,7 +7,7 @@ import {
   validateInvoiceForm,
 } from './invoiceRules';
 
-/** The fields of an invoice profile. Whoever changes one is no longer told what was wrong. */
+/** The fields of an invoice profile. Any change clears the error messages. */
 export function useInvoiceForm(buyerName?: string) {
   const [value, setValue] = useState(() => emptyInvoiceForm({ buyer_name: buyerName }));
   const [errors, setErrors] = useState<InvoiceFormErrors>({});
@@ -19,7 +19,7 @@ export function useInvoiceForm(buyerName?: string) {
       setValue(next);
       setErrors({});
     },
-    /** Shows what is wrong, and answers the first of it. */
+    /** Shows all errors and returns the first one. */
     check: (): string | null => {
       const found = validateInvoiceForm(value);
       setErrors(found);

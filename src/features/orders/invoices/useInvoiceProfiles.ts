@@ -12,7 +12,7 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 
 type CustomerId = number | string | null | undefined;
 
-/** To whom a customer's VAT invoices may be written. Never shows one customer's while another's load. */
+/** A customer's profiles for VAT invoices. While they load, those of the former customer aren't shown. */
 export const useInvoiceProfilesQuery = (customerId: CustomerId, enabled = true) =>
   useAppQuery(
     orderQueryKeys.customerInvoiceProfiles(customerId),
@@ -20,14 +20,14 @@ export const useInvoiceProfilesQuery = (customerId: CustomerId, enabled = true) 
       const { data } = await getInvoiceProfileList({ customer_id: Number(customerId) });
       return (data?.data ?? []).filter(Boolean);
     },
-    // The tills change them too, and a bill request may have added one.
+    // Never taken from the cache alone: the tills change profiles, too, and a bill request may have added one.
     { enabled: enabled && !!customerId, keepData: false, staleTime: 0, refetchOnMount: 'always' },
   );
 
 /** With an `id` an existing profile is changed. */
 export type InvoiceProfileRequest = NewInvoiceProfile & { id?: number };
 
-/** Its caller tells failures. */
+/** The caller shows errors. */
 export const useSaveInvoiceProfileMutation = () =>
   useAppMutation({
     mutationFn: async ({ id, ...profile }: InvoiceProfileRequest) =>
@@ -37,7 +37,7 @@ export const useSaveInvoiceProfileMutation = () =>
     onSuccess: async ({ data }, { customer_id }) => {
       const queryKey = orderQueryKeys.customerInvoiceProfiles(customer_id);
       const saved = data?.data;
-      // The saved one can be chosen at once; the list says the rest.
+      // The saved profile can be chosen at once; the fetch below updates the rest of the list.
       if (saved?.id)
         queryClient.setQueryData<InvoiceProfile[]>(queryKey, (list = []) =>
           list.some(({ id }) => id === saved.id)

@@ -30,7 +30,7 @@ beforeEach(async () => {
 
 afterAll(() => queryClient.clear());
 
-test('a run replaces the menu, refreshes the key words and remembers its end', async () => {
+test('a menu sync replaces the menu, refreshes the keywords and stores the time', async () => {
   file(menuOf('Phở', 'Bún'));
   const steps: number[] = [];
   const start = Date.now();
@@ -41,11 +41,11 @@ test('a run replaces the menu, refreshes the key words and remembers its end', a
   expect(await stored()).toEqual(['Phở', 'Bún']);
   expect(await getMenuUpdateTime()).toBe(lastUpdate);
   expect(menuSyncState.getState()).toEqual({ syncing: false, lastUpdate: new Date(lastUpdate) });
-  // As the query of the key words stores it: the whole response.
+  // The keywords' query stores the whole response, so the sync must do the same.
   expect(queryClient.getQueryData(['productFilterList'])).toEqual({ status: 200, data: { data: ['lẩu'] } });
 });
 
-test('a second run meanwhile ends at once and asks for nothing', async () => {
+test('a second menu sync during the first one ends at once, without a request', async () => {
   file(menuOf('Phở'));
   const first = syncMenu();
   expect(menuSyncState.getState().syncing).toBe(true);
@@ -56,7 +56,7 @@ test('a second run meanwhile ends at once and asks for nothing', async () => {
 });
 
 test.each(['[{"id":1,"name":"Ph', '{"message":"Hết hạn"}'])(
-  'after a run that broke off with %p the old menu stands, and the next run starts afresh',
+  'after the broken menu file %p, the old menu stays and the next sync works',
   async (text) => {
     file(menuOf('Phở'));
     const { lastUpdate } = await syncMenu();
@@ -71,7 +71,7 @@ test.each(['[{"id":1,"name":"Ph', '{"message":"Hết hạn"}'])(
   },
 );
 
-test('a run on a dead connection ends, so that orders can be taken again', async () => {
+test('a menu sync on a dead connection ends after two minutes, so that orders can be taken again', async () => {
   jest.useFakeTimers();
   mocked.getMenuDownloadLink.mockReturnValue(new Promise(() => {}));
   const run = expect(syncMenu()).rejects.toThrow('Kết nối quá chậm');
@@ -81,7 +81,7 @@ test('a run on a dead connection ends, so that orders can be taken again', async
   expect(menuSyncState.getState().syncing).toBe(false);
 });
 
-test('nothing is downloaded unless the menu is newer or the run is forced', async () => {
+test('the menu is downloaded only if the service has a newer one or the sync is forced', async () => {
   const same = new Date(2024, 5, 1, 10).getTime();
   await setMenuUpdateTime(same);
   expect(await syncMenu()).toEqual({ success: true, lastUpdate: same });
@@ -93,7 +93,7 @@ test('nothing is downloaded unless the menu is newer or the run is forced', asyn
   }
 });
 
-test('the key words may fail, the link may not', async () => {
+test('a menu sync succeeds without the keywords, but fails if the service doesn’t say how old the menu is', async () => {
   mocked.getProductUnitList.mockRejectedValue({ message: 'x' });
   file(menuOf('Phở'));
   await syncMenu();
@@ -103,7 +103,7 @@ test('the key words may fail, the link may not', async () => {
   await expect(syncMenu()).rejects.toThrow('Invalid response: missing link or updated_at');
 });
 
-test('an older date text becomes a time; what is no date counts as none', async () => {
+test('a date that an older version stored as text becomes a number; an invalid one counts as missing', async () => {
   await storageAsync.set(STORAGE_KEYS.LAST_SYNC_MENU_TIME, '2024-06-01T03:00:00.000Z');
   const time = Date.UTC(2024, 5, 1, 3);
   expect(await getMenuUpdateTime()).toBe(time);

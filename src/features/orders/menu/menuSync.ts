@@ -10,7 +10,7 @@ import { withTimeout } from '@/utils/withTimeout';
 import { getMenuUpdateTime, setMenuUpdateTime } from './menuUpdateTime';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 
-/** One for the whole app: a menu download, wherever it was started. */
+/** The state of the menu download, for the whole app and wherever the download was started. */
 export const menuSyncState = createStore<{ syncing: boolean; lastUpdate: Date | null }>(() => ({
   syncing: false,
   lastUpdate: null,
@@ -26,14 +26,14 @@ export type MenuSyncResult = {
 export type MenuSyncOptions = {
   /** Download even when the service has nothing newer. */
   force?: boolean;
-  /** Told a fraction from 0 to 1. */
+  /** Called with a fraction from 0 to 1. */
   onProgress?: (fraction: number) => void;
 };
 
-/** A phone waits on a dead connection for ever, and nobody can take an order while the menu is being downloaded. */
+/** Gives up after two minutes: a dead connection never ends, and no new order can be taken during a download. */
 const inTime = <T>(work: () => Promise<T>): Promise<T> => withTimeout(120_000, work);
 
-/** The picker's keywords change with the menu; it works without them too. */
+/** Refreshes the units and the picker's keywords, which change with the menu. The picker works without them. */
 async function refreshCachedLists(): Promise<void> {
   try {
     const [units, filters] = await inTime(() => Promise.all([getProductUnitList(), getProductFilterList()]));
@@ -68,7 +68,7 @@ async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Pro
   return { success: true, lastUpdate, message: 'Cập nhật dữ liệu hoàn tất' };
 }
 
-/** Fills the local product database from the service's menu file. While one run is under way, another ends at once. */
+/** Fills the local product database from the service's menu file. Does nothing while a download is in progress. */
 export async function syncMenu(options: MenuSyncOptions = {}): Promise<MenuSyncResult> {
   const { syncing, lastUpdate } = menuSyncState.getState();
   if (syncing) return { success: true, lastUpdate: lastUpdate?.getTime() ?? Date.now() };

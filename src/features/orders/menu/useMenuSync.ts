@@ -15,11 +15,11 @@ export function useSyncProductMenuMutation(mode: 'manual' | 'auto' = 'manual') {
   });
 }
 
-/** Whether the menu is being downloaded now, by whomever, and when it last was. */
+/** Whether the menu is being downloaded now, wherever that was started, and when it last was. */
 export function useSyncMenuStatus() {
   useEffect(() => {
     void getMenuUpdateTime().then((time) => {
-      // A run that has ended meanwhile knows better.
+      // A download that has ended since then has set a newer time.
       if (time && !menuSyncState.getState().lastUpdate) menuSyncState.setState({ lastUpdate: new Date(time) });
     });
   }, []);

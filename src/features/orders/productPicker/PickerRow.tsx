@@ -35,7 +35,7 @@ export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap,
     );
   return (
     <OrderProductItem
-      // Another line keeps nothing of what was typed here.
+      // When another line takes this place, what was typed for the old one is dropped.
       key={line.id}
       orderProduct={line}
       index={index}

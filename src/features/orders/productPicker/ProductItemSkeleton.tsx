@@ -6,7 +6,7 @@ import { tileStyles } from './tileStyles';
 
 const { colors, values } = R;
 
-/** Stands in for a dish that hasn't come yet. */
+/** The placeholder for a dish that is still loading. */
 export function ProductItemSkeleton({ index }: { index: number }) {
   const opacity = useSharedValue(0.3);
   useEffect(() => opacity.set(withRepeat(withTiming(0.7, { duration: 1000 }), -1, true)), [opacity]);

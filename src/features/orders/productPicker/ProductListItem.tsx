@@ -18,7 +18,7 @@ type Props = {
   onChoose: (product: PickerProduct, index: number, event: GestureResponderEvent) => void;
 };
 
-/** A dish of the menu that the order doesn't hold yet. */
+/** A dish of the menu with the button "Chọn". */
 export const ProductListItem = memo(({ product, index, onChoose }: Props) => (
   <View style={[tileStyles.tile, index % 2 === 1 && tileStyles.odd]}>
     <View style={tileStyles.texts}>

@@ -32,11 +32,11 @@ const { colors, values } = R;
 
 const FOCUS_AFTER = 500;
 const ROWS_AT_ONCE = 8;
-/** In the first picture, with the rest right after: those that the keyboard, which comes by itself, leaves in sight. */
+/** Rendered first, the others right after: as many as stay visible above the keyboard, which opens by itself. */
 const FIRST_ROWS = 4;
 const KEYWORD_HEIGHT = 36;
 
-/** The menu, out of which a new or an open order gets its dishes. It works without a connection. */
+/** The menu from which dishes are added to a new or an open order. Works offline. */
 export function ProductPickerScreen() {
   const { previousRoute = 'create-order', restaurantId } = useLocalSearchParams<{
     previousRoute?: string;
@@ -119,7 +119,7 @@ export function ProductPickerScreen() {
         )}
         <View style={styles.fill} onLayout={measure}>
           {products ? (
-            // Its first rows come with the screen: RichListView has to measure itself before it draws any.
+            // Not a RichListView, which measures itself before it renders rows: these appear with the screen.
             <FlatList
               ref={list}
               onScroll={onScroll}
@@ -128,7 +128,7 @@ export function ProductPickerScreen() {
               initialNumToRender={ROWS_AT_ONCE}
               windowSize={5}
               keyboardShouldPersistTaps="handled"
-              // Android would take the keyboard from a quantity that is out of sight for a moment.
+              // Otherwise Android closes the keyboard when the quantity being typed is briefly out of sight.
               removeClippedSubviews={false}
               ListHeaderComponent={isSearching || !products.length ? null : BestSellers}
               ItemSeparatorComponent={ItemSeparatorComponent}
@@ -184,13 +184,16 @@ const BestSellers = () => (
 
 type Selection = { start: number; end: number };
 
-/** The search field opens the keyboard by itself, and a chosen dish marks its text, so that the next one replaces it. */
+/**
+ * Focuses the search field soon after the screen has opened. When a dish is chosen, `selectText` selects the field's
+ * text, so that the next search replaces it.
+ */
 function useSearchField() {
   const field = useRef<TextInput>(null);
   const [selection, setSelection] = useState<Selection>();
   useEffect(() => {
     const timer = setTimeout(() => {
-      // Somebody quick is typing a quantity already.
+      // The person may already be typing a quantity.
       if (!focusedInput()) field.current?.focus();
     }, FOCUS_AFTER);
     return () => clearTimeout(timer);
@@ -217,6 +220,6 @@ const styles = StyleSheet.create({
   },
   heading: { paddingVertical: values.paddingSmall, paddingHorizontal: values.padding },
   empty: { padding: values.paddingBig, textAlign: 'center' },
-  // The last dishes can be pulled up over the keyboard.
+  // Lets the last dishes be scrolled up above the keyboard.
   list: { paddingBottom: 300 },
 });

@@ -24,7 +24,7 @@ export function newOrderLine(product: PickerProduct): OrderProduct {
   };
 }
 
-/** The lines that stand in the list for their dishes: of each the last one that the kitchen doesn't have yet. */
+/** The lines that the menu shows in place of their dishes: of each dish, the last one not yet in the kitchen. */
 export const openLines = (lines: OrderLines): ReadonlyMap<number, OrderProduct> =>
   new Map(
     Object.values(lines)
@@ -38,7 +38,7 @@ export const hasCombo = (lines: OrderLines): boolean =>
 const isSameLine = (one: OrderProduct, other: OrderProduct): boolean =>
   one === other || (isSameChoice(one, other) && (one.reasonCancel ?? null) === (other.reasonCancel ?? null));
 
-/** Whether the person leaves the lines as they found them. */
+/** True if the person has changed nothing. */
 export function areSameLines(before: OrderLines, after: OrderLines): boolean {
   const keys = Object.keys(after);
   return (

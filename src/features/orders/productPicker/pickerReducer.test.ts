@@ -27,7 +27,7 @@ function change(lines: OrderLines, ...changes: ((dispatch: (action: PickerAction
 }
 const add = (line: OrderProduct) => (dispatch: (action: PickerAction) => void) => addOrderProduct(dispatch, line);
 
-test('one more of a new line makes it longer; another extra or note, or a saved line, stays apart', () => {
+test('choosing a dish again raises the quantity of its new line, unless the extra differs or the line is saved', () => {
   const first = { ...newOrderLine(soup), quantity: 0.57 };
   const spicy = { ...newOrderLine(soup), productExtra: { id: 1, name: 'Cay' } };
   const lines = change({ 12: saved(12) }, add(first), add(spicy), add(newOrderLine(soup)));
@@ -35,7 +35,7 @@ test('one more of a new line makes it longer; another extra or note, or a saved 
   expect(Object.values(lines).map(({ quantity }) => quantity)).toEqual([1, 1.57, 1]);
 });
 
-test('pieces are added up as soon as one of the lines counts them', () => {
+test('pieces are added up if at least one of the two lines has a number of pieces', () => {
   const uncounted = { ...newOrderLine(crab), sellingUnitCount: undefined };
   const [line] = Object.values(change({}, add(uncounted), add(newOrderLine(crab))));
   expect(line).toMatchObject({ quantity: 2, sellingUnitCount: 1 });
@@ -43,7 +43,7 @@ test('pieces are added up as soon as one of the lines counts them', () => {
   expect(plain).not.toHaveProperty('sellingUnitCount');
 });
 
-test('a new line goes without a trace, a saved one stays with its reason, and a line that has gone stays away', () => {
+test('a removed new line disappears, even if it is edited later; a removed saved line stays, with the reason', () => {
   const line = newOrderLine(soup);
   const before = Object.freeze({ 12: Object.freeze(saved(12)), 13: saved(13) });
   const after = change(
@@ -63,18 +63,18 @@ test('an unknown action leaves everything as it was', () => {
 });
 
 test.each([
-  ['nothing', {}, true],
-  ['the mark and the price', { edited: true, totalPrice: 5 }, true],
-  ['an empty note', { note: null }, true],
-  ['the quantity', { quantity: 2 }, false],
-  ['the extra', { productExtra: { id: 1, name: 'Cay' } }, false],
-  ['the pieces', { sellingUnitCount: 2 }, false],
-  ['a reason to cancel', { reasonCancel: 'Hết món' }, false],
-])('the order gets its lines back unless only this has changed: %s', (_, fields, same) =>
+  ['unchanged lines are not written back', {}, true],
+  ['lines are not written back for a new price alone', { edited: true, totalPrice: 5 }, true],
+  ['lines are not written back for an empty note', { note: null }, true],
+  ['a changed quantity is written back', { quantity: 2 }, false],
+  ['a changed extra is written back', { productExtra: { id: 1, name: 'Cay' } }, false],
+  ['a changed number of pieces is written back', { sellingUnitCount: 2 }, false],
+  ['a removed saved line is written back', { reasonCancel: 'Hết món' }, false],
+])('when the picker closes, %s', (_, fields, same) =>
   expect(areSameLines({ 12: saved(12) }, { 12: saved(12, fields) })).toBe(same),
 );
 
-test('a dish shows its last line that the kitchen doesn’t have; sets count in any status', () => {
+test('the menu shows a dish’s last line that isn’t in the kitchen yet; a combo counts in any status', () => {
   const lines = { 11: saved(11), 12: saved(12, { statusId: 3 }), 13: saved(13, { parentId: 9 }) };
   expect(openLines(lines).get(soup.id)?.id).toBe(11);
   expect(openLines(lines).get(crab.id)).toBeUndefined();
@@ -83,7 +83,7 @@ test('a dish shows its last line that the kitchen doesn’t have; sets count in 
   expect(hasCombo({ ...lines, 14: set })).toBe(true);
 });
 
-test('whatever is picked, changed and taken off again, the request holds each line that is shown, once', () => {
+test('after any sequence of adding, changing and removing dishes, the request contains each shown line once', () => {
   // The same "random" steps in every run.
   let seed = 7;
   const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;

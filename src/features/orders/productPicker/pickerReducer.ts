@@ -6,8 +6,8 @@ import { dishKey, toCartLine } from '../lines/dishChoice';
 /** The dish lines while the product picker is open. */
 export type ProductPickerState = {
   /**
-   * By line id. A plain record keeps saved lines by ascending id and then new ones as they were added, whatever is
-   * replaced.
+   * By line id. Such an object always lists saved lines first, by ascending id, and then new ones as they were added.
+   * Changing a line doesn't move it.
    */
   orderProductMap: OrderLines;
   /** Milliseconds since the epoch. */
@@ -40,10 +40,13 @@ export const createInitialState = (orderProductMap: OrderLines = {}): ProductPic
 const isNewId = (id: Id): boolean => typeof id === 'string' && id.startsWith('New_');
 const choiceOf = (line: OrderProduct) => dishKey(toCartLine(line));
 
-/** Weights have three decimals; 0.57 and 1 is 1.57. */
+/** Weights have three decimals. A plain sum of 0.57 and 1 would be 1.5699999999999998. */
 const sum = (one = 0, other = 0): number => cutDecimals(one + other, 3);
 
-/** One more of the same dish makes the new line longer; what the service has stays as it is. */
+/**
+ * If there is already a new line with the same dish, extra and note, its quantity is raised. Lines that the service has
+ * stay as they are.
+ */
 function addLine(lines: OrderLines, added: OrderProduct): OrderLines {
   const [key, same] =
     Object.entries(lines).find(([, line]) => isNewId(line.id) && choiceOf(line) === choiceOf(added)) ?? [];
@@ -60,7 +63,7 @@ function addLine(lines: OrderLines, added: OrderProduct): OrderLines {
   };
 }
 
-/** A line that has gone meanwhile doesn't come back by a late change. */
+/** Ignores a late change to a line that has been removed. */
 function editLine(lines: OrderLines, key: string, data: LineFields): OrderLines {
   const line = lines[key];
   return line ? { ...lines, [key]: { ...line, ...data, edited: true } } : lines;

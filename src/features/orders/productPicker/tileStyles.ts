@@ -3,7 +3,7 @@ import { R } from '@/theme/R';
 
 const { colors, values } = R;
 
-/** The frame of a dish of the menu, there or still on its way. */
+/** The frame of a dish of the menu, and of its placeholder. */
 export const tileStyles = StyleSheet.create({
   tile: {
     minHeight: 64,

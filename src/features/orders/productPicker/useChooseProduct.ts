@@ -6,7 +6,7 @@ import type { PickerProduct } from '../data/localProducts';
 import { hasCombo, newOrderLine } from './pickerLines';
 import type { PickerLines } from './usePickerLines';
 
-/** Adds a dish. A set doesn't go together with promotions, so the first one asks. */
+/** Returns a function that adds a dish. A combo rules out promotions, so the first one asks for confirmation. */
 export function useChooseProduct(picker: PickerLines, isNewOrder: boolean, onAdded: (index: number) => void) {
   const [hasVoucher] = useState(() => {
     const voucher = useOrderEditStore.getState().orderDetail?.voucher_issue;

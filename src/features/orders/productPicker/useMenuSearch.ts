@@ -7,7 +7,7 @@ import { useBestSellerProductListQuery, useProductSearchQuery } from '../data/us
 
 const TYPING_WAIT = 300;
 
-/** What the picker lists: the best sellers, or what matches the typed text; nothing while that isn't known. */
+/** The dishes to list: the best sellers, or those that match the typed text. Undefined while they are being loaded. */
 export function useMenuSearch(restaurantId: number | null) {
   const [text, setText] = useState('');
   const searched = useDebounce(text, TYPING_WAIT);
@@ -21,7 +21,7 @@ export function useMenuSearch(restaurantId: number | null) {
   let products: PickerProduct[] | undefined;
   if (isMenuComing) products = undefined;
   else if (!isSearching) products = bestSellers.isLoading ? undefined : bestSellers.data.data;
-  // Nobody reads that a dish can't be found before it has been looked for.
+  // Undefined until this text has been searched: otherwise the list would say too early that no dish matches.
   else if (text === searched && !found.isOutdated) products = found.data?.data;
   return { text, setText, searched, isSearching, isMenuMissing, products };
 }

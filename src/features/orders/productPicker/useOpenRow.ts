@@ -6,12 +6,12 @@ import type { PickerProduct } from '../data/localProducts';
 
 const SCROLL_AFTER = 200;
 const SCROLLING = 350;
-/** In a lower list, over a keyboard, the controls at the row's foot matter more than its head. */
+/** If the keyboard leaves the list less height than this, it scrolls to the open row's controls instead of its top. */
 const ROOM_FOR_ROW = 300;
 
-/** The row of the menu whose controls are open: the last one closes, and the list scrolls to the new one. */
+/** The menu's open row, the one that shows its controls. Opening another row closes it, and the list scrolls there. */
 export function useOpenRow() {
-  // By position: what the list shows there may change.
+  // A position, not an id: the list may later show another dish there.
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<FlatList<PickerProduct>>(null);
   const listHeight = useRef(0);
@@ -27,21 +27,21 @@ export function useOpenRow() {
     clearTimeout(scrolling.current);
     if (closes) return;
     opensUntil.current = performance.now() + SCROLL_AFTER + SCROLLING;
-    // The row has its controls by then.
+    // Waits until the row has its controls.
     scrolling.current = setTimeout(() => {
       const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: 50 };
       opensUntil.current = performance.now() + SCROLLING;
       try {
         list.current?.scrollToIndex({ index, animated: true, ...place });
       } catch {
-        // The list has grown shorter meanwhile.
+        // The list has become shorter since then.
       }
     }, SCROLL_AFTER);
   };
 
-  /** The next dish could be chosen a moment ago where the open row has its head and its delete button now. */
+  /** True just after a row has opened: its head and delete button are where another dish was a moment ago. */
   const isWhileOpening = (event: GestureResponderEvent) => isTouchBefore(opensUntil.current, event);
-  // The row may be in its place already: then the list doesn't scroll.
+  // Not called if the row is in its place already, since the list then doesn't scroll.
   const onScroll = () => void (scrollsUntil.current = opensUntil.current);
   const isWhileScrolling = (event: GestureResponderEvent) => isTouchBefore(scrollsUntil.current, event);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => void (listHeight.current = nativeEvent.layout.height);

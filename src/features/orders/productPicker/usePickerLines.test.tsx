@@ -24,7 +24,7 @@ function visit(isNewOrder: boolean, work: (picker: ReturnType<typeof usePickerLi
   jest.advanceTimersByTime(0);
 }
 
-test('a new order gets its lines back once they have changed', () => {
+test('a new order gets its lines back from the picker only if they have changed', () => {
   const write = jest.spyOn(useCreateOrderStore.getState(), 'setOrderProducts');
   visit(true, (picker) => {
     picker.add(soup);
@@ -36,7 +36,7 @@ test('a new order gets its lines back once they have changed', () => {
   expect(write).toHaveBeenCalledTimes(1);
 });
 
-test('an open order keeps its lines, and what was picked before', () => {
+test('an open order keeps its saved lines and earlier changes when another dish is picked', () => {
   visit(false, () => {});
   expect(session()).not.toHaveProperty('orderProducts');
   visit(false, (picker) => picker.edit(11, { note: 'ít cay' }));
@@ -49,14 +49,14 @@ test('an open order keeps its lines, and what was picked before', () => {
   ]);
 });
 
-test('a saved dish that was cancelled over the picker stays away, a set with its dishes', () => {
+test('a combo that is cancelled while the picker is open doesn’t come back, and neither do its dishes', () => {
   visit(false, () => edit.dropCancelledLine('12'));
   expect(session()).not.toHaveProperty('orderProducts');
   visit(false, (picker) => picker.add(soup));
   expect(Object.keys(session()!.orderProducts!)).toEqual(['11', soup.id]);
 });
 
-test('the lines go to their order although another one was looked at meanwhile', () => {
+test('the lines return to their own order, even if another one was opened over the picker', () => {
   visit(false, (picker) => {
     picker.add(soup);
     edit.createEditOrderSession({ id: '8' });
@@ -64,7 +64,7 @@ test('the lines go to their order although another one was looked at meanwhile',
   expect(session()).toMatchObject({ id: '7', orderProducts: { [soup.id]: { quantity: 1 } } });
 });
 
-test('what was picked waits for somebody whose session has run out', () => {
+test('picked dishes aren’t lost if the sign-in expires while the picker is open', () => {
   visit(false, (picker) => {
     picker.add(soup);
     edit.resetEditOrderSession();

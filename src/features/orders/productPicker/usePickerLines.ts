@@ -38,7 +38,7 @@ function openOrder(): Owner {
         createEditOrderSession,
         updateEditOrderSession,
       } = useOrderEditStore.getState();
-      // Another order may have been looked at over the picker.
+      // Another order may have been opened over the picker.
       if (orderId !== undefined && String(session?.id) !== String(orderId)) createEditOrderSession({ id: orderId });
       updateEditOrderSession({ type: ORDER_EDIT_TYPE.editOrderProducts, orderProducts });
     },
@@ -56,7 +56,7 @@ function createPickerLines(owner: Owner) {
     add: (line: OrderProduct) => addOrderProduct(dispatch, line),
     edit: (id: OrderProduct['id'], data: Partial<OrderProduct>) => editOrderProduct(dispatch, String(id), data),
     remove: (id: OrderProduct['id']) => deleteOrderProduct(dispatch, String(id)),
-    /** They would come back when the picker closes. */
+    /** Removes cancelled lines, which would otherwise come back when the picker closes. */
     drop(ids: readonly string[]) {
       initial = withoutLines(initial, ids);
       setOrderProducts(dispatch, withoutLines(lines(), ids));
@@ -70,7 +70,9 @@ function createPickerLines(owner: Owner) {
 
 export type PickerLines = ReturnType<typeof createPickerLines>;
 
-/** The picker's own copy of an order's lines; the order gets it back, if it has changed, once the picker has closed. */
+/**
+ * Lets the picker work on a copy of the order's lines. Once it has closed, the copy is written back if it has changed.
+ */
 export function usePickerLines(isNewOrder: boolean): PickerLines {
   const [picker] = useState(() => createPickerLines(isNewOrder ? newOrder : openOrder()));
   useEffect(
