@@ -13,8 +13,8 @@ let goneAt = -Infinity;
 
 /**
  * Call it when another layer has come to the front: a screen, a window, or what was below one. For a moment, touches
- * within `reach` of the last one are ignored: they are still meant for what was there before. With `from` only those near
- * that place are.
+ * within `reach` of the last one are ignored: they are still meant for what was there before. With `from`, they must be
+ * as near to that place.
  */
 export function noteNewLayer(reach = SAME_PLACE, grace = GRACE, from?: Place): void {
   const change = { until: Infinity, reach, from };
