@@ -1,7 +1,7 @@
 import type { ApprovalInboxItem, ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
 import type { BackEnd } from './fixtures';
 
-/** Approves a request as the manager, who has it in the approval inbox. */
+/** Approves a request from the manager's inbox. `ownerEntityId` is the id of the leave, overtime or other record. */
 export async function approve(backEnd: BackEnd, ownerEntityId: string) {
   const read = async <T>(path: string) =>
     (await backEnd.request<{ data: T }>('manager', 'GET', `/hrm-approvals/v1/${path}`)).data;

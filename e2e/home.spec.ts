@@ -15,7 +15,7 @@ async function shiftOf(backEnd: BackEnd, id: string): Promise<Shift> {
 
 const main = (page: Page) => page.getByTestId('AttendanceHero#main');
 
-test('the check-in button appears when it is time, and waits only for the shifts', async ({
+test('once the shifts have loaded, the home screen shows when the check-in opens, and at that time its button', async ({
   page,
   backEnd,
   context,
@@ -24,7 +24,7 @@ test('the check-in button appears when it is time, and waits only for the shifts
   await backEnd.reset(noon);
   await context.setGeolocation({ latitude: 10.7745, longitude: 106.7037 });
   const id = await backEnd.placeShift('waiter', { parts: [[20, 50]] });
-  // Her phone's clock is 45 minutes behind the service's: she is still at home.
+  // The phone's clock starts 45 minutes before the service's, when the check-in isn't open yet.
   await page.clock.install({ time: noon - 45 * MINUTE });
   for (const service of ['employees', 'recruitment', 'notifications', 'approvals', 'overtime'])
     await backEnd.fault({ path: `/hrm-${service}/`, kind: 'slow', milliseconds: 60_000, times: 99 });

@@ -133,7 +133,7 @@ test('a draft keeps its text on a slow connection, and once it is recorded the c
   await expect(comment).toBeHidden();
 
   await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes`, kind: 'slow', milliseconds: 1500 });
-  // Nobody is back that fast: the app would ignore it as the second of two hurried taps.
+  // If the same screen were opened again at once, the app would ignore that as the second of two hurried taps.
   await page.waitForTimeout(700);
   await open();
   await expect(page.getByText('Đang tải buổi phỏng vấn…')).toBeVisible();

@@ -84,7 +84,7 @@ test('a dish whose save got no answer is ordered once, sent to the kitchen and s
   await answer(page, 'Xác nhận').click();
   await expect(button(page, 'Gửi bếp/bar')).toBeHidden();
 
-  // Nobody cooks beer: it can be served at once. Wet fingers tap twice.
+  // Beer isn't cooked, so it can be served at once. A double tap must do no harm.
   await button(page, 'Lên món').dblclick();
   await expect(button(page, 'Lên món')).toBeHidden();
   const beer = (await held(backEnd, 101)).order_details.find(({ product_id }) => product_id === BEER);
@@ -288,7 +288,7 @@ test('two phones save the same order: no dish is lost, and the later phone shows
   await expect(late.getByText('Bia Sài Gòn Special')).toBeAttached();
 });
 
-test('a refused save keeps the waiter’s dishes for the next one, whatever a colleague orders', async ({
+test('after a refused save, the next save orders the waiter’s dishes, even if a colleague has ordered the same', async ({
   page,
   backEnd,
 }) => {
@@ -339,7 +339,7 @@ test('an order gets a customer and another table, and a later save keeps the tab
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/102');
   await button(page, 'Thông tin chung').click();
-  // The page has slid in.
+  // Waits until the page has slid in.
   await expect.poll(async () => (await page.getByText('Khách lẻ').boundingBox())?.x).toBeLessThan(20);
   await button(page, 'Thay đổi khách hàng').click();
   await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');

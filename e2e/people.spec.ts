@@ -49,7 +49,7 @@ test('a manager finds an employee who was lent to the team, and their history sa
   await expect(page.getByText('Tăng cường địa điểm')).toBeVisible();
 });
 
-test('violations can be filtered, hide rules that protect an employee, and lead to their exception request', async ({
+test('violations can be filtered and lead to their exception request; a rule that protects an employee isn’t named', async ({
   page,
 }) => {
   await signIn(page, 'manager');

@@ -15,13 +15,16 @@ test.beforeEach(async ({ page }) => {
   await page.getByTestId('ProfileScreen#btnEdit').click();
 });
 
-test('HR corrects the address while she changes her phone: both stay', async ({ page, backEnd }) => {
+test('an employee’s new phone number and the address that HR corrects at the same time are both kept', async ({
+  page,
+  backEnd,
+}) => {
   await page.getByTestId('ProfileForm#phone').fill('0987654321');
   await backEnd.correctRecord('waiter', { permanentAddress: '12 Lê Lai', email: 'thao@velm.example' });
   await leaveAndComeBack(page);
   await expect(page.getByTestId('ProfileForm#permanentAddress')).toHaveValue('12 Lê Lai');
   await expect(page.getByTestId('ProfileForm#phone')).toHaveValue('0987654321');
-  // HR corrects the address once more, and her phone doesn't refetch it before she saves.
+  // HR corrects the address once more, and the app doesn't refetch it before the employee saves.
   await backEnd.correctRecord('waiter', { permanentAddress: '14 Lê Lai' });
   await page.getByTestId('ProfileForm#save').dblclick();
   await expect(page.getByText('Đã lưu thành công.')).toBeVisible();

@@ -14,7 +14,7 @@ for (const [role, address] of [
     await expect(page).toHaveURL(new RegExp(`${address}$`));
   });
 
-test('a link that names no screen opens the first screen all the same', async ({ page }) => {
+test('a link to an unknown address opens the first screen', async ({ page }) => {
   await signIn(page, 'waiter', '/khong-co');
   await expect(page).toHaveURL(/\/hrm-home$/);
 });

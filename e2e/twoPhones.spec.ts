@@ -20,7 +20,7 @@ const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole(
 const held = async (backEnd: BackEnd, id: number) =>
   (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
 
-test('a save keeps tables, guests and note of a colleague, and asks where both wrote a note', async ({
+test('a save keeps a colleague’s changes of table and guests, and if both wrote a note, asks which one to keep', async ({
   page,
   backEnd,
 }) => {

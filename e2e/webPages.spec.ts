@@ -1,6 +1,6 @@
 import { expect, openScreen, signIn, test } from './fixtures';
 
-test('a web page that can’t be loaded can be tried again, and its form doesn’t ask whose report it is', async ({
+test('a web page that couldn’t be loaded can be tried again, and its form doesn’t ask for the phone number', async ({
   page,
 }) => {
   await signIn(page, 'manager');

@@ -48,6 +48,7 @@ export const payslipsOf = (employee: Employee) =>
     .filter(({ key }) => key >= employee.joinDate.slice(0, 7))
     .map(summaryOf);
 
+/** An adjustment with its evidence and history, which lists and payslips leave out. */
 type Kept = AdjustmentEntry & { evidence: string[]; auditTrail: AdjustmentAuditEntry[] };
 
 const evidence = held(() => storePicture('pay/1', 'bang-cham-cong.jpg', 'Bảng chấm công'));
@@ -163,4 +164,5 @@ export function payslipOf(employee: Employee, periodId: string): Payslip | undef
   };
 }
 
+/** An adjustment as lists and payslips contain it. */
 export const withoutKept = ({ evidence: _evidence, auditTrail: _trail, ...entry }: Kept): AdjustmentEntry => entry;

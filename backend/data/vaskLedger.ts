@@ -13,7 +13,10 @@ type Group = Extract<
 const closedAt = ({ approvalConclusion, completedAt, history }: TaskRecord) =>
   Date.parse(approvalConclusion?.concludedAt ?? completedAt ?? history.at(-1)?.occurredAt ?? '');
 
-/** The group of a task on a session's ledger, if any. While the session runs: the group if it ended now. */
+/**
+ * The group in which a session's ledger lists a task, if any. While the session is running, it is the group that the
+ * task would be in if the session ended now.
+ */
 function groupOf(task: TaskRecord, session: SessionRecord): Group | undefined {
   const isHere = task.session?.id === session.id;
   if (isHere && task.handedOver) return 'handedOver';

@@ -25,7 +25,7 @@ type Evidence = EvidenceType | VaskAcceptableRange;
 type ItemEntry = [name: string, evidence: Evidence | Evidence[], more?: Partial<PlannedItem>];
 
 let lastItem = 0;
-/** A range in place of an evidence type asks for a measurement within it. */
+/** Makes a checklist item. If its evidence is a range, it asks for a measurement within that range. */
 export function planItem([name, evidence, more]: ItemEntry, index: number): PlannedItem {
   const kinds = [evidence].flat();
   const range = kinds.find((each): each is VaskAcceptableRange => typeof each === 'object');

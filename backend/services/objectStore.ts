@@ -46,7 +46,7 @@ export async function answerUploadAddress(c: Context, folder: string) {
   return ok(c, { ...uploadAddress(c, folder, filename, contentType), method: 'PUT', headers: {} });
 }
 
-/** An address that takes the file only with exactly these headers, so without a Content-Type. */
+/** An address that accepts the file only with exactly the returned headers, so without a Content-Type. */
 export function signedAddress(c: Context, folder: string, filename: string, contentType: string) {
   const s3Key = `${folder}/${randomUUID()}`;
   const headers = { 'x-amz-server-side-encryption': 'AES256' };
@@ -94,7 +94,7 @@ export const answerEvidence = (c: Context, keys: string[]) =>
     })),
   );
 
-/** The object store beside the services. */
+/** The store for uploaded files: the app sends them here, to an address that it gets from a service. */
 export default function objectStore(app: Hono) {
   app.put('/public/store/:folder/:id', async (c) => {
     const file = stored.value.get(`${c.req.param('folder')}/${c.req.param('id')}`);

@@ -139,7 +139,7 @@ async function begin(c: Context) {
   return ok(c, { id: initiation.id });
 }
 
-/** Moves an event. The deadlines of its open tasks move by the same time. */
+/** Changes an event's time and place. The deadlines of its open tasks move by as much as its time. */
 async function move(c: Context) {
   const timing = await bodyOf(c, fields({ eventTime: timeField, eventLocation }));
   need(c, EVENT);

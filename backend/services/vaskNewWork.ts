@@ -127,7 +127,7 @@ async function writeTask(c: Context) {
   );
 }
 
-/** Tasks outside the schedule. */
+/** Tasks outside the schedule: started from a template, or written by hand. */
 export default function vaskNewWork(app: Hono) {
   app.get(`${EXECUTION}/cong-viec-mau/dang-hieu-luc`, (c) => {
     const { location_id: place, ten: name = '' } = queryOf(

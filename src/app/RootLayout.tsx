@@ -66,7 +66,8 @@ function RootLayout() {
 
   useEffect(() => recordScreenChanges(navigation), [navigation]);
   useEffect(() => {
-    // A screen opened by a tapped push may be read without touching anything: a restart would close it.
+    // Newer scripts restart the app. Don't restart it once the person has touched it, or if a tapped push has opened a
+    // screen, which they may be reading.
     takeNewerScripts(() => isInUse || router.canGoBack()).catch(() => {}); // the app then keeps its old scripts
   }, []);
   useNativeUpdateGate();

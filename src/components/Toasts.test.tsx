@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
 import { Toasts } from './Toasts';
 
-test('news of others is cut to one line, the result of the person’s own work is shown in full', async () => {
+test('a toast about other people’s work is cut to one line, one about your own is shown in full', async () => {
   jest.useFakeTimers();
   await render(<Toasts statusBarHeight={0} />);
   const linesOf = async (toast: { message: string; description: string; isNews?: boolean }) => {

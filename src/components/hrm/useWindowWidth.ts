@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 
-/** All texts share one listener of `Dimensions`: in a browser, removing a listener searches all others. */
+/** All components share one listener of `Dimensions`: in a browser, many listeners would be slow to remove. */
 const listeners = new Set<() => void>();
 Dimensions.addEventListener('change', () => listeners.forEach((listener) => listener()));
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { VASK_BADGE_RED } from '@/theme/NC';
 
-/** A number on the top right corner of a chip; nothing for 0. The chip leaves room above itself. */
+/** A number on the top right corner of a chip; nothing for 0. The chip needs free space above it. */
 export const CornerBadge = ({ count = 0, max = Infinity }: { count?: number; max?: number }) =>
   count > 0 && (
     <View style={styles.badge}>

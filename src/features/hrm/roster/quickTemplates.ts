@@ -9,7 +9,7 @@ import { matchesJobTitle, type JobTitleRef } from '../shifts/shiftTemplateGroups
 /** How far back somebody's usual shifts are looked for. */
 const HISTORY_DAYS = 14;
 
-/** The Mondays of the weeks that hold those days, the earliest first: two of them, or three. */
+/** The Mondays of the two or three weeks that contain the `HISTORY_DAYS` before `day`, earliest first. */
 export function historyWeekStarts(day: string): string[] {
   const days = Array.from({ length: HISTORY_DAYS }, (_, index) => addDays(day, index - HISTORY_DAYS));
   return [...new Set(days.map(weekStartOf))];

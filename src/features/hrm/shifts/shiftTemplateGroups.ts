@@ -142,7 +142,7 @@ export function groupTemplates<T extends Template>({
   return filled([...first, ...groupByTitle(left), untitled]);
 }
 
-/** The template's hours, as written. */
+/** "08:00 – 17:00"; of a split template all parts. */
 export function templateTimeLabel(template: Pick<Template, 'type' | 'timeMarkers' | 'splitParts'>): string {
   if (template.type === 'split' && template.splitParts?.length) return shiftSplitWindows(template).join(' · ');
   return formatShiftWindow(template.timeMarkers) || 'Giờ đang cập nhật';

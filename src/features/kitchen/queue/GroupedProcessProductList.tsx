@@ -21,7 +21,7 @@ type Props = {
   tabKey: string;
 };
 
-/** One order with its dishes, or one dish with the table or order that it is for. */
+/** A card in the kitchen's queue: one order with its dishes, or one dish with all tables and orders that it is for. */
 export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Props) => {
   const { key, order_id, products } = grouped;
   const orderId = order_id ?? '';

@@ -9,11 +9,11 @@ const { colors, values } = R;
 
 type Props = { label?: string; amount?: number; onPress?: () => void; children?: ReactNode };
 
-/** A label, what stands under it, and an amount: black when money is asked for, red otherwise. */
+/** A row of the bill: a label, `children` below it, and an amount. It is black if it is above 0, otherwise red. */
 export function PricedRow({ label, amount, onPress, children }: Props) {
   const isOwed = !!amount && amount > 0;
   return (
-    // Screen readers must not announce a button where a tap does nothing.
+    // Not a button for screen readers: a tap does nothing, or only closes the dish that is open above.
     <CTouchable accessible={false} disabled={!onPress} onPress={onPress} style={styles.row}>
       <View style={styles.texts}>
         <CText size="small">{label}</CText>

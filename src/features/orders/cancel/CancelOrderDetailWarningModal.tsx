@@ -19,7 +19,7 @@ type Params = {
 
 const numberOf = (text = '') => Number(text) || 0;
 
-/** For a dish that the kitchen has begun: warns that its cost will be reported. */
+/** Cancels a dish that the kitchen has begun. Warns first that its cost will be in the report of cancelled dishes. */
 export function CancelOrderDetailWarningModal() {
   const params = useLocalSearchParams<Params>();
   const { orderId, orderProductId, productName, quantity, price, statusName = '', statusId } = params;

@@ -11,4 +11,5 @@ export const CANCEL_REASONS = [
 /** For this reason, the text that the person types is sent instead of the label. */
 export const CUSTOM_REASON_ID = 6;
 
+/** The event with which the kitchen's `ProcessProductCancelReasonPopup` reports the reason. Nothing listens to it. */
 export const CANCEL_EVENTS = { PROCESS_PRODUCT_CANCEL: 'processProduct:cancelReason' } as const;

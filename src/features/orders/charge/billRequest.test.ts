@@ -75,7 +75,7 @@ describe('a VAT invoice whose answer was lost', () => {
     [false, 'no photo', { invoicePhoto: photo }, { invoice_info_photo: null }],
     [false, 'the photo from before', { invoicePhoto: photo }, { invoice_info_photo: `${stored}?signature=2` }],
     [true, 'a new photo', { invoicePhoto: photo }, { invoice_info_photo: 'https://photos/2.jpg' }],
-  ])('counts as saved (%s) if the order has %s', (isHeld, _, sent, held) => {
+  ])('an unanswered request for a VAT invoice counts as saved (%s) if the order has %s', (isHeld, _, sent, held) => {
     const order_payment = { invoice: 1, invoice_info: snapshot, invoice_info_photo: stored, ...held };
     const order = { statusId: 9, order_payment, dataCanRefund: [] } as unknown as OrderDetail;
     const photoBefore = order_payment.invoice_info_photo ? stored : undefined;

@@ -24,4 +24,6 @@ test.each([
   [{ payments: [cash, transfer] }, 'Thu tiền thành công. Khoản chuyển khoản đang chờ xác nhận.'],
   [{ payments: [cash], serverMessage: 'Đã thu đủ' }, 'Đã thu đủ'],
   [{ payments: [cash], serverMessage: '' }, 'Thu tiền thành công'],
-])('message: %j', (collected, text) => expect(collectSuccessMessage({ ...collected, isProofMethod })).toBe(text));
+])('the message after collecting %j', (collected, text) =>
+  expect(collectSuccessMessage({ ...collected, isProofMethod })).toBe(text),
+);

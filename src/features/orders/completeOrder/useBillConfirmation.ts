@@ -54,7 +54,7 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
     if (outcome.kind === 'unknown') return Alert.alert('Chưa rõ kết quả', MAY_HAVE_ARRIVED);
     if ('error' in outcome) return handlePaymentError(outcome.error);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
-    // The earlier photo has moved the order on, and it accepts no other.
+    // The photo sent earlier has changed the order's status, so that the order accepts no other photo.
     const description = outcome.kind === 'earlierInstead' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;
     showToast({ type: 'success', icon: 'success', message, description });
     onClose();

@@ -83,7 +83,8 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     known: () => ({ sentAt: Date.now(), openedIds: new Set([...openedIds(), ...toldIds]) }),
     send: (request: CreateOrderRequest) => mutateAsync(request),
     lookUp: (request, known) =>
-      // An order from an earlier screen is no longer missing once the person has opened it.
+      // For a request from an earlier screen, leave out orders that the person has opened since: if one of them is its
+      // order, that is no longer missing.
       findCreatedOrder({ request, ...known, ...(!isOwn(request) && { openedIds: openedIds() }) }),
     // The same order from an earlier screen may have been another guest's: it counts as different, so the person is
     // asked.

@@ -40,7 +40,7 @@ test('a line is found with its group, whether the id is a number or a text', () 
   ]);
 });
 
-test('looking up a set also finds the dishes that are cooked for it', () => {
+test('looking up a set (a combo) also finds its dishes', () => {
   queryClient.setQueryData(key, [group(1, line(5)), group(2, { ...line(7), parent_id: 5 } as never, line(8))]);
   const found = (id: number | string | undefined) => findCookedLinesInCache(id, 3).map(({ detail }) => detail.id);
   expect([found('5'), found(8), found(undefined)]).toEqual([[5, 7], [8], []]);

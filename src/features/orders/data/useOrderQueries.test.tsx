@@ -106,7 +106,7 @@ describe('saving an order', () => {
   const request = { order_id: '12', order_detail: [], update_at: null };
   const detail = keys.orderDetail('12');
 
-  test('a saved order is shown as answered; if the answer contains no order, it is fetched again', async () => {
+  test('a save caches the order from the answer; if the answer contains none, the order is fetched again', async () => {
     queryClient.setQueryData(detail, { code: 'old' });
     answer(api.updateOrder, { data: { order: { id: 12, code: 'new', type: 3 } } }, { data: {} });
     await send(useUpdateOrderMutation, request);
@@ -187,7 +187,7 @@ test.each([
   [{ data: { count: '3' } }, 3],
   [4, 4],
   [{}, 0],
-])('the badge reads %j as %j', async (body, count) => {
+])('the answer %j sets the badge to %j', async (body, count) => {
   answer(api.getOrderBadge, body);
   const { result } = renderHook(() => useOrderBadgeQuery({ restaurant_id: 1, type: '2' }), { wrapper });
   await settled();

@@ -17,7 +17,7 @@ const mocked = jest.mocked(api);
 
 isolateEachTest();
 
-test("no day ever shows another day's money", async () => {
+test('the report of one day never shows the money of another', async () => {
   mocked.getMyReports.mockImplementation(({ start_date }) => answer({ summary: { total_collected: start_date } }));
   const { result, rerender } = renderHook((day: string) => useMyReportsQuery({ start_date: day, end_date: day }), {
     wrapper,
@@ -32,7 +32,7 @@ test("no day ever shows another day's money", async () => {
   expect(queryClient.getQueryData(['myReports', '2024-06-01', '2024-06-01'])).toBeDefined();
 });
 
-test('a session fetched by its code and the person’s own session are cached separately', async () => {
+test('a handover fetched by its code and the person’s own handover are cached separately', async () => {
   mocked.getHandoverInfo.mockImplementation((params) => answer({ session: { session_code: params?.session_code } }));
   const code = 'BG1';
   renderHook(() => [useHandoverInfoQuery(), useHandoverInfoQuery({ session_code: code })], { wrapper });
@@ -44,7 +44,7 @@ test('a session fetched by its code and the person’s own session are cached se
 const reading: OrderPayment = { id: 1, proofs: [{ id: 1, url: 'a' }], transfer_info: { status: 'processing' } };
 const read: OrderPayment = { ...reading, transfer_info: { status: 'done' } };
 
-test('pending transfers are fetched every 5 seconds while photos are being read, otherwise every minute', async () => {
+test('pending transfers are fetched every minute, or every 5 seconds while the service reads their photos', async () => {
   mocked.getPendingTransfers
     .mockReturnValueOnce(answer({ items: [reading] }))
     .mockReturnValue(answer({ items: [read] }));
@@ -67,7 +67,7 @@ test('pending transfers are fetched every 5 seconds while photos are being read,
 
 const isStale = (key: unknown[]) => queryClient.getQueryState(key)!.isInvalidated;
 
-test('an order is fetched again while its photos are being read', async () => {
+test('an order is fetched again while the service reads the photos of its transfers', async () => {
   queryClient.setQueryData(['orderDetail', '1'], {});
   const { rerender } = renderHook((payment: OrderPayment) => useTransferExtractionRefresh([payment]), {
     initialProps: read,

@@ -17,7 +17,7 @@ export function depositAmount(option: DepositOption, price: number, typed: strin
   return /^\d+$/.test(digits) ? Number(digits) : null;
 }
 
-/** The methods whose money this person may take; the cashier takes the others. */
+/** The methods whose money this person may take. Where transfers are reconciled, the cashier takes the others. */
 export function usableDepositMethods(
   methods: PaymentMethod[],
   isReconciled: boolean,

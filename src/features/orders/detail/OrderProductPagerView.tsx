@@ -71,7 +71,7 @@ export default function OrderProductPagerView({
   const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<RichListRef>(null);
 
-  // An opened dish closes once the unsaved changes are saved or dropped: `since` is another time then.
+  // `since` changes when the unsaved changes are saved or dropped. An opened dish then closes.
   const [opened, setOpened] = useState<{ id: Id; since?: number }>();
   const since = session?.lastTimeCalculatePrice;
   const openId = opened?.since === since ? opened?.id : undefined;

@@ -6,6 +6,7 @@ const { waitingForConfirm, completed, cancel, billConfirmed } = NOW_STATUS;
 /** Up to this status a reservation's table and time may be changed without a special right. */
 const LAST_EARLY_RESERVATION_STATUS = 3;
 
+/** `early`: time and table while the order is new; `lateTime`: the time after that, with a special right. */
 type InfoGate = 'early' | 'lateTime' | 'guests' | 'customer' | 'promotions' | 'note' | 'tables' | 'type' | 'shipping';
 
 type Asked = Partial<Pick<OrderDetail, 'orderType' | 'status' | 'customer' | 'receipt'>>;

@@ -79,6 +79,6 @@ test.each([
   ['the default profile if the order’s no longer exists', { customer_id: 7, customer_invoice_profile_id: 9 }, 2],
   ['the default profile if the customer has changed', { customer_id: 8, customer_invoice_profile_id: 3 }, 2],
   ['the default profile if the order has none', null, 2],
-])('the bill request first selects %s', (_, snapshot, expected) => {
+])('the profile selected at first for a VAT invoice is %s', (_, snapshot, expected) => {
   expect(pickInitialProfileId({ customerId: 7, profiles, snapshot })).toBe(expected);
 });
