@@ -11,7 +11,7 @@ const folder = join(__dirname, '../.cache');
 export const film = join(folder, `camera-${process.env.TEST_PARALLEL_INDEX ?? 'hand'}.y4m`);
 
 /** Shows a QR code, or nothing, to the next camera that opens. */
-export function holdBeforeCamera(text?: string, width = 640, height = 480) {
+export function showToCamera(text?: string, width = 640, height = 480) {
   const frame = Buffer.alloc(width * height * 1.5, 128).fill(235, 0, width * height); // white: full luma, neutral chroma
   if (text) {
     const { modules } = QRCode.create(text, { errorCorrectionLevel: 'M' });

@@ -6,7 +6,7 @@ import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
 import type { RecruiterChange } from '../backend/services/hrmRecruitment';
 import type { PlacedShift } from '../backend/services/placedShifts';
-import { holdBeforeCamera } from './camera';
+import { showToCamera } from './camera';
 
 export { expect };
 
@@ -175,8 +175,8 @@ export const test = base.extend<Fixtures, { service: string }>({
     await Promise.all(contexts.map((context) => context.close()));
   },
   showCode: async ({}, provide) => {
-    await provide(holdBeforeCamera);
-    holdBeforeCamera();
+    await provide(showToCamera);
+    showToCamera();
   },
 });
 

@@ -1,4 +1,4 @@
-import { holdBeforeCamera } from '../e2e/camera';
+import { showToCamera } from '../e2e/camera';
 
 // Shows this code to the camera of the browser that script/server names; without an argument, a blank page.
-holdBeforeCamera(process.argv[2]);
+showToCamera(process.argv[2]);

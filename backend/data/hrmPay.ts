@@ -49,12 +49,12 @@ export const payslipsOf = (employee: Employee) =>
     .map(summaryOf);
 
 /** An adjustment with its evidence and history, which lists and payslips leave out. */
-type Kept = AdjustmentEntry & { evidence: string[]; auditTrail: AdjustmentAuditEntry[] };
+type FullAdjustment = AdjustmentEntry & { evidence: string[]; auditTrail: AdjustmentAuditEntry[] };
 
 const evidence = held(() => storePicture('pay/1', 'bang-cham-cong.jpg', 'Bảng chấm công'));
 
 /** Everybody has the same adjustments; only the bonus differs. */
-export function adjustmentsOf(employee: Employee): Kept[] {
+export function adjustmentsOf(employee: Employee): FullAdjustment[] {
   const [, last, before, earlier] = payPeriods() as [Period, Period, Period, Period];
   const make = (
     at: number,
@@ -64,7 +64,7 @@ export function adjustmentsOf(employee: Employee): Kept[] {
     source: Period,
     target: Period,
     reason: string,
-  ): Kept => ({
+  ): FullAdjustment => ({
     id: uuid(number(employee) * 100 + at, 41),
     type,
     delta: { value, unit },
@@ -160,9 +160,10 @@ export function payslipOf(employee: Employee, periodId: string): Payslip | undef
     details: detailsOf(employee, period, ago),
     adjustmentEntriesFromPriorPeriods: adjustmentsOf(employee)
       .filter(({ targetPeriodId }) => targetPeriodId === periodId)
-      .map(withoutKept),
+      .map(asListed),
   };
 }
 
 /** An adjustment as lists and payslips contain it. */
-export const withoutKept = ({ evidence: _evidence, auditTrail: _trail, ...entry }: Kept): AdjustmentEntry => entry;
+export const asListed = ({ evidence: _evidence, auditTrail: _trail, ...entry }: FullAdjustment): AdjustmentEntry =>
+  entry;

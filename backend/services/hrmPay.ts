@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { ok } from '../answers';
-import { adjustmentsOf, payslipOf, payslipsOf, withoutKept } from '../data/hrmPay';
+import { adjustmentsOf, payslipOf, payslipsOf, asListed } from '../data/hrmPay';
 import { forbidden, holds, myEmployee, notFound } from '../hrmAnswers';
 import { fields, queryOf } from '../requests';
 import { answerEvidence } from './objectStore';
@@ -24,7 +24,7 @@ export default function hrmPay(app: Hono) {
   app.get(`${ROOT}/adjustment-entries`, (c) => {
     const { targetPeriodId } = queryOf(c, fields({ targetPeriodId: z.guid().optional() }));
     const entries = adjustmentsOf(myEmployee(c));
-    return ok(c, entries.filter((each) => !targetPeriodId || each.targetPeriodId === targetPeriodId).map(withoutKept));
+    return ok(c, entries.filter((each) => !targetPeriodId || each.targetPeriodId === targetPeriodId).map(asListed));
   });
   const entryOf = (c: Context) => adjustmentsOf(myEmployee(c)).find(({ id }) => id === c.req.param('id'));
   app.get(`${ROOT}/adjustment-entries/:id`, (c) => {

@@ -24,7 +24,7 @@ export type AutoTransferState = {
   result?: AutoTransferResult;
 };
 
-const LOCKED_AFTER = 500;
+const LOCKED_FOR = 500;
 /** A line that couldn't be moved is not tried again for this many milliseconds. */
 const SHUNNED_FOR = 60_000;
 
@@ -98,7 +98,7 @@ export function createAutoTransfer(
         for (const id of orderDetailIds) failedAt.set(String(id), performance.now());
       if (!result.success) tryAgainLater();
       setState({ ...state, status: 'idle', result });
-      if (!isStopped) release = setTimeout(() => (isLocked = false), LOCKED_AFTER);
+      if (!isStopped) release = setTimeout(() => (isLocked = false), LOCKED_FOR);
     } catch (error) {
       isLocked = false;
       setState({ ...state, status: 'error', error });

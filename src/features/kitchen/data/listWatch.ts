@@ -9,7 +9,7 @@ const RETRY_AFTER = 10_000;
  * A list is fetched again after this many milliseconds. Pushes can get lost, and some changes send none: a cancelled or
  * moved order, a dish changed by the waiter. Until then the kitchen may cook what nobody wants.
  */
-const RENEWED_AFTER = 20_000;
+const REFETCH_AFTER = 20_000;
 
 export type QueueState = {
   /** A list couldn't be fetched, so dishes may be missing. */
@@ -47,7 +47,7 @@ export function watchQueue(show: (state: QueueState) => void): () => void {
     const hasFailed = query.state.status === 'error';
     if (hasFailed) failed.add(query);
     else failed.delete(query);
-    renewAfter(query, hasFailed ? RETRY_AFTER : RENEWED_AFTER);
+    renewAfter(query, hasFailed ? RETRY_AFTER : REFETCH_AFTER);
   }
 
   shownLists().forEach(follow);

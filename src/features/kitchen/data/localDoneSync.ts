@@ -22,7 +22,7 @@ const { processing } = PROCESS_PRODUCT_STATUS;
 class Refusal extends Error {}
 
 /** Whether the service has refused: another try would be refused, too. */
-const isAnswer = (error: unknown): boolean => error instanceof Refusal || isRefusal(error);
+const isRefusedSync = (error: unknown): boolean => error instanceof Refusal || isRefusal(error);
 
 const pendingIds = () => useLocalDoneItemsStore.getState().getPending();
 
@@ -106,7 +106,7 @@ export function createLocalDoneSync(setIsSyncing: (isSyncing: boolean) => void) 
             duration: 4000,
           });
         end(request.order_detail_ids);
-        if (isAnswer(error)) return;
+        if (isRefusedSync(error)) return;
       }
       retry = setTimeout(() => void runSync(), delay ?? GO_ON_AFTER);
     }

@@ -9,7 +9,7 @@ import {
   switchReduction,
   switchTip,
   tapMethod,
-  tapNote,
+  tapBanknote,
   toCollectPayments,
   typeAmount,
 } from './paymentLines';
@@ -23,7 +23,7 @@ type Step = (entry: PaymentEntry) => PaymentEntry;
 const note =
   (value: number): Step =>
   (entry) =>
-    tapNote(entry, value);
+    tapBanknote(entry, value);
 const type =
   (amount: number): Step =>
   (entry) =>

@@ -98,7 +98,7 @@ export function typeAmount(entry: PaymentEntry, amount: number): PaymentEntry {
 }
 
 /** The first note replaces the full amount; further notes are added to the first. */
-export function tapNote(entry: PaymentEntry, value: number): PaymentEntry {
+export function tapBanknote(entry: PaymentEntry, value: number): PaymentEntry {
   const line = onlyDefaultLine(entry);
   if (!line) return typeAmount(entry, entry.customerAmount + value);
   return typeAmount(entry, line.amount === entry.totalAmount ? value : line.amount + value);

@@ -11,7 +11,7 @@ import {
   switchReduction,
   switchTip,
   tapMethod,
-  tapNote,
+  tapBanknote,
   typeAmount,
 } from './paymentLines';
 
@@ -49,7 +49,7 @@ export function usePaymentLogic(options: Options) {
         setEntry((current) => step(current, value));
     return {
       setCustomerAmount: change(typeAmount),
-      handleAmountTap: change(tapNote),
+      handleAmountTap: change(tapBanknote),
       handlePaymentMethodTap: change(tapMethod),
       handleRemovePayment: change(removeLine),
       handleTipChange: change(switchTip),

@@ -44,7 +44,7 @@ import { type Order, transformOrderList } from '@/utils/transform/transformOrder
 import { type OrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { onlyWithFields } from '@/utils/onlyWithFields';
 import { announceCancelledDish } from './announceCancelledDish';
-import { dishesLeftAlone } from './dishesLeftAlone';
+import { namesOfUnchangedDishes } from './namesOfUnchangedDishes';
 import { readOrderDetail } from './fetchOrderDetail';
 import {
   findOrderDetailInCache,
@@ -198,13 +198,13 @@ export const useRequestProcessOrderMutation = () =>
 
 /**
  * Shows the order from the answer, without fetching it again. The caller shows errors and says which dishes the service
- * left unchanged (`dishesLeftAlone`).
+ * left unchanged (`namesOfUnchangedDishes`).
  */
 export const useUpdateOrderMutation = () =>
   useAppMutation({
     mutationFn: updateOrder,
     showToastError: false,
-    showToastSuccess: (answer) => !dishesLeftAlone(answer.data?.data).length,
+    showToastSuccess: (answer) => !namesOfUnchangedDishes(answer.data?.data).length,
     onSuccess: (answer, request) => {
       const order = answer.data?.data?.order;
       // Lists show the order's tables, time and total.

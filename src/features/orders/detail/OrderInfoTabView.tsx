@@ -28,7 +28,7 @@ import {
 import { type PromotionRow, removeTargetOf, toPromotionRows } from '../promotions/promotionRows';
 import { promotionErrorText, useEnginePromotionsQuery } from '../promotions/useEnginePromotions';
 import { usePromotionChange } from '../promotions/usePromotionChange';
-import { infoGates } from './infoGates';
+import { editableInfo } from './editableInfo';
 import { type InfoRowKind, infoRowKinds } from './infoRowKinds';
 import { OrderTransferHistory } from '../move/OrderTransferHistory';
 import { useSureStep } from './actions/useSureStep';
@@ -49,7 +49,7 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
   // An order from the list lacks some fields.
   const order: Partial<OrderDetail> = orderDetail ?? (row as Partial<OrderDetail> | undefined) ?? {};
   const orderId = order.id === undefined ? undefined : String(order.id);
-  const gates = infoGates(order, permissions);
+  const gates = editableInfo(order, permissions);
   const engine = useEnginePromotionsQuery(orderId);
   const promotions = useMemo(() => toPromotionRows(engine.data?.promotions), [engine.data]);
   // A colleague's promotion appears in the order first: then the promotions are fetched again.

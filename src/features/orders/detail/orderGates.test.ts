@@ -1,7 +1,7 @@
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { canViewTemporaryBill } from './actions/canViewTemporaryBill';
-import { infoGates } from './infoGates';
+import { editableInfo } from './editableInfo';
 import { menuRights } from './menuRights';
 import { canTransferOrderDetail } from '../move/moveGate';
 
@@ -28,7 +28,7 @@ test.each<[string, ReturnType<typeof orderOf>, string[], menu: boolean, sent: bo
 });
 
 const open = (order: ReturnType<typeof orderOf>, permissions: string[]) =>
-  Object.entries(infoGates(order, permissions))
+  Object.entries(editableInfo(order, permissions))
     .filter(([, isOpen]) => isOpen)
     .map(([gate]) => gate);
 const guest = { customer: { id: 3, name: 'Linh' } };

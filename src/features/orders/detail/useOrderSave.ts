@@ -13,7 +13,7 @@ import { isRefusal } from '@/utils/isRefusal';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useBusy } from '@/utils/useBusy';
 import { useInFront } from '@/utils/useInFront';
-import { dishesLeftAlone } from '../data/dishesLeftAlone';
+import { namesOfUnchangedDishes } from '../data/namesOfUnchangedDishes';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useOrderQueries';
@@ -106,7 +106,9 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
       case 'done':
         forgetLostSave(orderId);
         startAnew();
-        return tellLeftAlone(dishesLeftAlone(outcome.answer?.data?.data, Object.values(session.orderProducts ?? {})));
+        return tellLeftAlone(
+          namesOfUnchangedDishes(outcome.answer?.data?.data, Object.values(session.orderProducts ?? {})),
+        );
       case 'found':
         return settleLostSave(orderId, outcome.found)
           ? warn('Mất kết nối, thay đổi chưa được lưu', 'Vui lòng lưu lại.')

@@ -159,13 +159,13 @@ const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
 const isMine = (item: VaskOutboxItem) => isDoneBy(item, workerNow()?.id);
 
 /** A conflict: the item's result would replace somebody else's in this task, which the person hasn't seen. */
-type Rival = { task: VaskTask; result: VaskOutboxItem & ResultWork };
+type Conflict = { task: VaskTask; result: VaskOutboxItem & ResultWork };
 
 /**
- * Sends the item unless the service already has it. Resolves to a `Rival` if the person has to choose. Rejects if the
+ * Sends the item unless the service already has it. Resolves to a `Conflict` if the person has to choose. Rejects if the
  * work was refused, or if nobody can tell whether it has arrived.
  */
-async function deliver(item: VaskOutboxItem): Promise<SentWork | Rival> {
+async function deliver(item: VaskOutboxItem): Promise<SentWork | Conflict> {
   const { operation, payload } = item;
   const wasOut = hasBeenOut(item);
   const task = wasOut || operation === 'record_result' ? await lookAtTask(item.taskId) : undefined;
@@ -250,7 +250,7 @@ export const isHeldUp = (item: VaskOutboxItem): boolean => {
 };
 
 /** Asks the person which result counts: only somebody who has seen a colleague's result may replace it. */
-async function settle({ task, result }: Rival): Promise<void> {
+async function settle({ task, result }: Conflict): Promise<void> {
   questions.set(result.taskId, 'open');
   const choice = await askWhoseResult(task, result);
   if (!choice) return void questions.set(result.taskId, 'put off');

@@ -123,7 +123,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
     ...more,
   });
   /** Lets the manager assign a task from its row, even if somebody already has the task. */
-  const toGiveAway = (assign: DispatchTaskRow['assign']) => (rights.canAssign ? { assign } : {});
+  const withAssign = (assign: DispatchTaskRow['assign']) => (rights.canAssign ? { assign } : {});
   const plainCard = (task: VaskTask): DispatchRow =>
     cardOf(task, {
       waitLabel: waitLabelOf(task),
@@ -131,7 +131,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
         task.taskSetId && typeof task.taskSetTotalCount === 'number'
           ? `Bộ: ${closedOf(task.taskSetClosedCount, task.taskSetTotalCount)}`
           : undefined,
-      ...(isFree(task) && toGiveAway({})),
+      ...(isFree(task) && withAssign({})),
       ...(task.eventInitiationId && rights.canOpenSet && { initiationId: task.eventInitiationId }),
     });
 
@@ -167,10 +167,10 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
   if (!chip)
     section('Cần xử lý ngay', undefined, [
       ...urgent.waiting.map((task) =>
-        cardOf(task, { assignNow: true, waitLabel: waitOf(task), ...toGiveAway({ label: 'Giao ngay' }) }),
+        cardOf(task, { assignNow: true, waitLabel: waitOf(task), ...withAssign({ label: 'Giao ngay' }) }),
       ),
       ...urgent.overdue.map(plainCard),
-      ...urgent.absent.map((task) => cardOf(task, toGiveAway({ label: 'Giao lại', fromAbsent: true }))),
+      ...urgent.absent.map((task) => cardOf(task, withAssign({ label: 'Giao lại', fromAbsent: true }))),
       ...(urgent.removed.length
         ? [
             {
@@ -181,7 +181,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
           ]
         : []),
       ...urgent.removed.map((task) =>
-        cardOf(task, { extraNote: 'Đã rời ca, phần đã làm còn nguyên', ...toGiveAway({ label: 'Giao lại' }) }),
+        cardOf(task, { extraNote: 'Đã rời ca, phần đã làm còn nguyên', ...withAssign({ label: 'Giao lại' }) }),
       ),
       ...[...noManagers].map(([id, name]): DispatchRow => ({ id: `no manager ${id}`, kind: 'noManager', name })),
       ...(unseen ? [{ id: 'escalations', kind: 'escalations' as const, count: unseen }] : []),

@@ -1,4 +1,4 @@
-import { dishesLeftAlone } from './dishesLeftAlone';
+import { namesOfUnchangedDishes } from './namesOfUnchangedDishes';
 
 const order = {
   order_details: [
@@ -22,5 +22,5 @@ test.each<[string, unknown, string[]]>([
   ['the id of a line that is no longer in the order', [7], ['Lẩu gà']],
   ['an unknown id', [8, null], ['Một món vừa được thay đổi']],
 ])('names of the dishes left unchanged if the service sends %s', (_, orderDetailNotUpdate, expected) => {
-  expect(dishesLeftAlone({ order, orderDetailNotUpdate }, [{ id: 7, name: 'Lẩu gà' }])).toEqual(expected);
+  expect(namesOfUnchangedDishes({ order, orderDetailNotUpdate }, [{ id: 7, name: 'Lẩu gà' }])).toEqual(expected);
 });

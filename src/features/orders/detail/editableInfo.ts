@@ -12,7 +12,7 @@ type InfoGate = 'early' | 'lateTime' | 'guests' | 'customer' | 'promotions' | 'n
 type Asked = Partial<Pick<OrderDetail, 'orderType' | 'status' | 'customer' | 'receipt'>>;
 
 /** Which of the order's general facts may be changed now. */
-export function infoGates(order: Asked, permissions: readonly string[] | null): Record<InfoGate, boolean> {
+export function editableInfo(order: Asked, permissions: readonly string[] | null): Record<InfoGate, boolean> {
   const status = order.status?.id;
   const isOpen = canActOnOrder(permissions) && !order.receipt?.id && status !== undefined;
   const isReservation = order.orderType === ORDER_TYPE.reservation;

@@ -27,7 +27,7 @@ function nameOf(entry: unknown, lines: readonly Named[]): string {
  * Returns the names of the dishes that an order update left unchanged because the kitchen or another phone had changed
  * them first. `known` supplies names of lines that the answered order no longer contains.
  */
-export function dishesLeftAlone(answer: Answer, known: readonly Named[] = []): string[] {
+export function namesOfUnchangedDishes(answer: Answer, known: readonly Named[] = []): string[] {
   const lines = [...(answer?.order?.order_details ?? []), ...known];
   const entries = entriesOf(answer?.orderDetailNotUpdate).filter(Boolean);
   return [...new Set(entries.map((entry) => nameOf(entry, lines)))];
