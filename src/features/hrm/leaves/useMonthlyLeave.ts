@@ -139,7 +139,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     for (;;) {
       const rest = left[month] ?? NOTHING;
       const [next] = buildMonthlyRequests(rest, typeId);
-      if (!next) return { left, answer };
+      if (!next) return { left, isAllSent: true, answer };
       const prepare = () => (prepared ??= checkAndUpload(selectedDays(rest)));
       const outcome = await write.press({ body: { ...next, ...extras }, prepare });
       if (!outcome) return { left };
@@ -166,7 +166,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     const isStillHere = begin();
     const { user } = useAuthStore.getState();
     addRefusal({ error: undefined });
-    const { left, isUnknown, answer } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
+    const { left, isUnknown, isAllSent, answer } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
     const unsent = selectedDays(left[month] ?? NOTHING);
     if (!isStillHere()) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
@@ -175,7 +175,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       if (currentUserId() === user?.id) showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
       return;
     }
-    if (unsent) return;
+    if (!isAllSent) return;
     showToast({ type: 'success', icon: 'success', message: getToastMessage(answer, 'success') });
     setRefusal({});
     // If days of the other month are still selected, show that month instead of the success panel.
