@@ -15,6 +15,8 @@ type Props = {
   acceptableRange?: VaskAcceptableRange | null;
   /** Missing while nothing is recorded. */
   recordedValue?: number | null;
+  /** The recorded number hasn't reached the service yet, which may still refuse it. */
+  isPending?: boolean;
   onRecord: (value: number) => void;
   testIDPrefix: string;
   /** Whether to say if a recorded number is within the acceptable range. */
@@ -25,6 +27,7 @@ export function MeasurementOutcomeInput({
   editable,
   acceptableRange,
   recordedValue,
+  isPending = false,
   onRecord,
   testIDPrefix,
   showVerdict = true,
@@ -34,11 +37,15 @@ export function MeasurementOutcomeInput({
   });
   const [isRecorded, setIsRecorded] = useState(recordedValue != null);
   const [shown, setShown] = useState(recordedValue);
+  const [lastSent, setLastSent] = useState(recordedValue);
+  if (!isPending && recordedValue !== lastSent) setLastSent(recordedValue);
   if (recordedValue !== shown) {
     setShown(recordedValue);
+    // A refusal brings the earlier number back, but not into the field: the next press would record it again.
+    const isRefused = recordedValue === lastSent;
     // A number recorded by a colleague replaces the last recorded one, but not what is being typed.
     const isTyping = values.measuredValue.trim() ? accepted?.measuredValue !== shown : shown != null;
-    if (recordedValue != null && !isTyping) {
+    if (recordedValue != null && !isTyping && !isRefused) {
       change({ measuredValue: String(recordedValue) });
       setIsRecorded(true);
     }

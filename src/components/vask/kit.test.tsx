@@ -134,6 +134,31 @@ test('a colleague’s measurement replaces the last recorded one, but not what i
   expect(field().props.value).toBe('1');
 });
 
+test('a measurement that is refused stays in the field, so that the next press doesn’t record the earlier one', () => {
+  const record = jest.fn();
+  const input = (recordedValue: number, isPending = false) => (
+    <MeasurementOutcomeInput
+      editable
+      recordedValue={recordedValue}
+      isPending={isPending}
+      onRecord={record}
+      testIDPrefix="m"
+    />
+  );
+  const { rerender } = render(input(5));
+  fireEvent.changeText(screen.getByTestId('m-input'), '7');
+  press('m-submit');
+  rerender(input(7, true));
+  rerender(input(5));
+  press('m-submit');
+  expect(record.mock.calls).toEqual([[7], [7]]);
+  // Once it has arrived, a colleague's number replaces it, even if that is the earlier one.
+  rerender(input(7, true));
+  rerender(input(7));
+  rerender(input(5));
+  expect(screen.getByTestId('m-input').props.value).toBe('5');
+});
+
 test('a locked checkbox item without a result says so', () => {
   render(<CheckboxOutcomeInput editable={false} onRecord={jest.fn()} testIDPrefix="c" />);
   expect(within(screen.getByTestId('c-locked')).getByText('Chưa ghi')).toBeTruthy();

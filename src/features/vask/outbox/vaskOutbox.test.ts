@@ -338,6 +338,20 @@ test('a photo whose upload fails while the person waits is not queued: they have
   expect(waiting()).toEqual([]);
 });
 
+test('a photo whose upload fails is sent again if the report already waits for it', async () => {
+  let fail = () => {};
+  submit.mockReturnValueOnce(new Promise((_done, no) => (fail = () => no(new EvidenceUploadError('e1', undefined)))));
+  const sending = sendOrQueue(photo);
+  await passEnds();
+  await sendOrQueue(report);
+  fail();
+  expect(await sending).toBe(QUEUED);
+  await passEnds();
+  expect(submit).toHaveBeenCalledTimes(2);
+  expect(submit.mock.invocationCallOrder[1]).toBeLessThan(complete.mock.invocationCallOrder[0]!);
+  expect(waiting()).toEqual([]);
+});
+
 test('a fetch that began earlier doesn’t remove sent work from the task on the screen', async () => {
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   const before = vaskTask({ checklist: [vaskItem({ outcome: null })] });

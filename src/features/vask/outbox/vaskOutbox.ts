@@ -203,6 +203,8 @@ async function removeRefused(item: VaskOutboxItem): Promise<void> {
   await remove(item);
 }
 
+const isAwaited = (item: VaskOutboxItem) => queue!.some((other) => waitsBehind(other, [item]));
+
 /**
  * Sends an item that has just been stored, while the person waits. Without an answer it resolves to undefined, and the
  * item stays in the queue. Rejects when the service refuses the item, or has created the evidence but not received its
@@ -218,7 +220,9 @@ export async function sendAtOnce(item: VaskOutboxItem) {
     await remove(item);
     return answer;
   } catch (error) {
-    const isRefused = error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error);
+    // If the report already waits for this photo, the photo is sent again: without it the report would be refused.
+    const isLost = error instanceof EvidenceUploadError && !isAwaited(item);
+    const isRefused = isLost || !isVaskOutboxRetryableError(error);
     // After a sign-out nobody would see the refusal: the item stays in the queue, and the person's next pass shows it.
     if (!isRefused || !isMine(item)) return undefined;
     await removeRefused(item);
@@ -226,7 +230,7 @@ export async function sendAtOnce(item: VaskOutboxItem) {
   } finally {
     sentAtOnce.delete(item.id);
     // Send the work that had to wait for this item.
-    if (queue!.some((other) => waitsBehind(other, [item]))) void sendWaiting();
+    if (isAwaited(item)) void sendWaiting();
   }
 }
 

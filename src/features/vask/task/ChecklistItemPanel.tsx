@@ -97,6 +97,7 @@ function Result({
           {...input}
           acceptableRange={acceptableRange}
           recordedValue={outcome?.measuredValue}
+          isPending={pendingResult}
           showVerdict={!openRemediationTaskId}
           onRecord={onRecordMeasurement}
         />
