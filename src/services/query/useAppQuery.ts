@@ -1,11 +1,12 @@
 import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { type Renewal, useRefetchOnReturn } from './renewal';
 import { isSilentRefetch } from './silentRefetch';
 import { useReportedError } from './useReportedError';
-import { overlayDuringFetch } from './whileLoading';
+import { type OverlayContext, overlayDuringFetch } from './whileLoading';
 
 export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> = Omit<
   UseQueryOptions<TFetched, TError, TData>,
@@ -49,6 +50,10 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
   const { isInFront } = useInFront();
+  const [isFetchingAlready] = useState(() => showLoading && queryClient.isFetching({ queryKey, exact: true }) > 0);
+  const showOverlay = (context: OverlayContext) => {
+    if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context, isInFront);
+  };
   const query = useQuery<TFetched, TError, TData>({
     ...(keepData &&
       options.enabled !== false && {
@@ -58,10 +63,15 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     ...options,
     queryKey,
     queryFn: (context) => {
-      if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context, isInFront);
+      showOverlay(context);
       return fetch();
     },
   });
+  // If the person has left the screen and opens it again, the first fetch goes on: its overlay covers only the old screen.
+  const coverAgain = useEffectEvent(() => options.enabled !== false && showOverlay({ client: queryClient, queryKey }));
+  useEffect(() => {
+    if (isFetchingAlready) coverAgain();
+  }, [isFetchingAlready]);
   useReportedError(query, { showToastError, toastDuration, onError });
   useRefetchOnReturn(refetchOnFocus, queryKey, options.enabled !== false, query.refetch);
   return query;

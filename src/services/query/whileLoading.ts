@@ -17,12 +17,14 @@ function holdUntil(text: string, over: Promise<unknown> | undefined, isInFront?:
   void Promise.resolve(over).then(end, end);
 }
 
+export type OverlayContext = Pick<QueryFunctionContext, 'client' | 'queryKey'>;
+
 /**
  * Shows the blocking overlay over the given screen until the query's current fetch ends, is cancelled or is replaced.
  */
 export const overlayDuringFetch = (
   text: string,
-  { client, queryKey }: QueryFunctionContext,
+  { client, queryKey }: OverlayContext,
   isInFront: () => boolean,
 ): void => holdUntil(text, client.getQueryCache().find({ queryKey, exact: true })?.promise, isInFront);
 

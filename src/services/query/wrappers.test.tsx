@@ -349,6 +349,29 @@ describe('the overlay, while no answer comes', () => {
   });
 });
 
+test('a screen that is left while it loads and then opened again has its overlay until the data has arrived', async () => {
+  let answer!: () => void;
+  const fetch = () => new Promise<string>((done) => (answer = () => done('1.056.000')));
+  const covers = () => loading().holds.some((hold) => hold.isInFront());
+  const open = () => {
+    const { Screen, leave } = createScreen();
+    const { unmount } = renderHook(() => useAppQuery(['handover'], fetch, { showLoading: true }), {
+      wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen>,
+    });
+    return () => {
+      leave();
+      unmount();
+    };
+  };
+  const close = open();
+  close();
+  expect(covers()).toBe(false);
+  open();
+  expect(covers()).toBe(true);
+  await act(async () => answer());
+  expect(covers()).toBe(false);
+});
+
 test('the overlay of a screen’s queries and writes covers no other screen', async () => {
   let isInFront = true;
   const screen = ({ children }: PropsWithChildren) => (

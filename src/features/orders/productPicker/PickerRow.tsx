@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { useStore } from 'zustand';
 import type { PickerProduct } from '../data/localProducts';
 import { OrderProductItem } from '../lines';
-import { openLines } from './pickerLines';
+import { openLines, tileName } from './pickerLines';
 import { ProductListItem } from './ProductListItem';
 import type { PickerLines } from './usePickerLines';
 
@@ -16,8 +16,6 @@ type Props = {
   onChoose: (product: PickerProduct, index: number) => void;
   onToggle: (index: number) => void;
 };
-
-export const tileName = ({ id }: PickerProduct) => `dish ${id}`;
 
 /** A dish of the menu or, once it is chosen, its line of the order. */
 export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap, onChoose, onToggle }: Props) => {

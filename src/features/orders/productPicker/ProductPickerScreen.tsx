@@ -20,8 +20,8 @@ import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import type { PickerProduct } from '../data/localProducts';
 import { useProductFilterListQuery } from '../data/useProductQueries';
 import { syncMenu } from '../menu/menuSync';
-import { openLines } from './pickerLines';
-import { PickerRow, tileName } from './PickerRow';
+import { hasMoreToChoose, rowPlaces } from './pickerLines';
+import { PickerRow } from './PickerRow';
 import { ProductItemSkeleton } from './ProductItemSkeleton';
 import { useChooseProduct } from './useChooseProduct';
 import { useMenuSearch } from './useMenuSearch';
@@ -60,14 +60,7 @@ export function ProductPickerScreen() {
 
   const places = useStore(
     picker.store,
-    useShallow(({ orderProductMap }) => {
-      const lines = openLines(orderProductMap);
-      return (products ?? []).flatMap((product, index) => {
-        const line = lines.get(product.id);
-        // The controls of the open row push down those below.
-        return line && index === openRow ? [line.id, 'controls'] : [line?.id ?? tileName(product)];
-      });
-    }),
+    useShallow(({ orderProductMap }) => rowPlaces(products ?? [], orderProductMap, openRow)),
   );
   const hasMoved = useSteadyTaps(searched, places);
   const isMisplacedTap = (name: string | number, index: number, event: GestureResponderEvent) =>
@@ -169,10 +162,6 @@ export function ProductPickerScreen() {
     </Page>
   );
 }
-
-/** Beside the quantity: while the row scrolls, a tap on plus could hit an extra or the number of pieces. */
-const hasMoreToChoose = ({ productExtras, sellingUnitType }: PickerProduct) =>
-  !!productExtras?.length || sellingUnitType === 1;
 
 const keyOf = ({ id }: PickerProduct) => String(id);
 

@@ -32,6 +32,27 @@ export const openLines = (lines: OrderLines): ReadonlyMap<number, OrderProduct> 
       .map((line) => [line.productId, line]),
   );
 
+/** The name of a dish that can be chosen, for the guard against taps on moved rows. */
+export const tileName = ({ id }: PickerProduct) => `dish ${id}`;
+
+/** Beside the quantity: while the row scrolls, a tap on plus could hit an extra or the number of pieces. */
+export const hasMoreToChoose = ({ productExtras, sellingUnitType }: PickerProduct) =>
+  !!productExtras?.length || sellingUnitType === 1;
+
+/**
+ * The rows' names in order, for `useSteadyTaps`. A chosen dish is higher than the others, and an open one even more: each
+ * takes extra places, so that the rows it pushes down count as moved.
+ */
+export function rowPlaces(products: readonly PickerProduct[], orderLines: OrderLines, openRow: number | null) {
+  const lines = openLines(orderLines);
+  return products.flatMap((product, index) => {
+    const line = lines.get(product.id);
+    if (!line) return [tileName(product)];
+    const controls = index !== openRow ? [] : hasMoreToChoose(product) ? ['controls', 'more controls'] : ['controls'];
+    return [line.id, 'details', ...controls];
+  });
+}
+
 export const hasCombo = (lines: OrderLines): boolean =>
   Object.values(lines).some(({ product }) => product?.isProductSet);
 

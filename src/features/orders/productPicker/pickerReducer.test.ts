@@ -1,9 +1,10 @@
 import { checkNewOrder, buildCreateOrderRequest } from '../create/createOrderRequest';
 import type { PickerProduct } from '../data/localProducts';
+import { createSteadyTaps } from '@/components/steadyTaps';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import type { OrderLines } from '@/stores/useOrderEditStore';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { areSameLines, hasCombo, newOrderLine, openLines } from './pickerLines';
+import { areSameLines, hasCombo, newOrderLine, openLines, rowPlaces, tileName } from './pickerLines';
 import {
   addOrderProduct,
   createInitialState,
@@ -126,4 +127,15 @@ test('after any sequence of adding, changing and removing dishes, the request co
     );
     expect(new Set(lines.map(({ id }) => id)).size).toBe(lines.length);
   }
+});
+
+test('choosing a dish below the open one makes taps on the rows that it pushes down count as misplaced', () => {
+  const menu = [5, 7, 8, 9].map((id) => ({ ...soup, id }));
+  const { note, draw, isMisplacedTap } = createSteadyTaps();
+  const opened = newOrderLine(menu[0]!);
+  const chosen = newOrderLine(menu[2]!);
+  note('menu', rowPlaces(menu, { [opened.id]: opened }, 0));
+  note('menu', rowPlaces(menu, { [opened.id]: opened, [chosen.id]: chosen }, 2));
+  draw();
+  expect([isMisplacedTap(opened.id), isMisplacedTap(tileName(menu[3]!))]).toEqual([false, true]);
 });

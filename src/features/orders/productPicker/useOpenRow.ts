@@ -25,8 +25,9 @@ export function useOpenRow() {
     const closes = openRow === index;
     setOpenRow(closes ? null : index);
     clearTimeout(scrolling.current);
+    // A row that closes near the end of the list makes it shorter, and so may scroll it, too.
+    opensUntil.current = performance.now() + (closes ? SCROLLING : SCROLL_AFTER + SCROLLING);
     if (closes) return;
-    opensUntil.current = performance.now() + SCROLL_AFTER + SCROLLING;
     // Waits until the row has its controls.
     scrolling.current = setTimeout(() => {
       const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: 50 };
