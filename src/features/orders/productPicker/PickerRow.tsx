@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { useStore } from 'zustand';
+import type { IsMisplacedTap } from '@/components/steadyTaps';
 import type { PickerProduct } from '../data/localProducts';
 import { OrderProductItem } from '../lines';
 import { openLines, tileName } from './pickerLines';
@@ -12,16 +13,26 @@ type Props = {
   product: PickerProduct;
   index: number;
   isOpen: boolean;
-  isMisplacedTap: (name: string | number, index: number, event: GestureResponderEvent) => boolean;
+  isMisplacedTap: IsMisplacedTap;
+  isWhileOpening: (event: GestureResponderEvent) => boolean;
   onChoose: (product: PickerProduct, index: number) => void;
   onToggle: (index: number) => void;
 };
 
 /** A dish of the menu or, once it is chosen, its line of the order. */
-export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap, onChoose, onToggle }: Props) => {
+export const PickerRow = memo(function PickerRow({
+  picker,
+  product,
+  index,
+  isOpen,
+  isMisplacedTap,
+  isWhileOpening,
+  onChoose,
+  onToggle,
+}: Props) {
   const line = useStore(picker.store, (state) => openLines(state.orderProductMap).get(product.id));
   const steady = (name: string | number, work: () => void) => (event: GestureResponderEvent) => {
-    if (!isMisplacedTap(name, index, event)) work();
+    if (!isMisplacedTap(name, event) && !(isOpen && isWhileOpening(event))) work();
   };
   if (!line)
     return (
@@ -53,4 +64,3 @@ export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap,
     />
   );
 });
-PickerRow.displayName = 'PickerRow';

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, type GestureResponderEvent, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { CText } from '@/components/CText';
@@ -62,9 +62,7 @@ export function ProductPickerScreen() {
     picker.store,
     useShallow(({ orderProductMap }) => rowPlaces(products ?? [], orderProductMap, openRow)),
   );
-  const hasMoved = useSteadyTaps(searched, places);
-  const isMisplacedTap = (name: string | number, index: number, event: GestureResponderEvent) =>
-    hasMoved(name, event) || (index === openRow && isWhileOpening(event));
+  const isMisplacedTap = useSteadyTaps(searched, places);
 
   return (
     <Page edges={[]}>
@@ -147,6 +145,7 @@ export function ProductPickerScreen() {
                     index={index}
                     isOpen={index === openRow}
                     isMisplacedTap={isMisplacedTap}
+                    isWhileOpening={isWhileOpening}
                     onChoose={choose}
                     onToggle={turnTo}
                   />
