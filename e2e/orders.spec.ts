@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const path = '/fnb/v1/staff/order';
 const button = (page: Page, name: string | RegExp) =>
@@ -65,6 +65,39 @@ test('a new order from the orders tab gets the chosen type and restaurant', asyn
   const list = `${path}/getOrderList?restaurantId=2&type=0&page=1`;
   const { data } = await backEnd.request<{ data: Order[] }>('manager', 'GET', list);
   expect(data).toMatchObject([{ status_id: 1, customer_id: null }]);
+});
+
+test('a quantity stays visible above the keyboard: in the menu, in a new order and in an open one', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  const dishes = page.getByRole('button', { name: / x / }).filter({ visible: true });
+  const typeQuantity = async () => {
+    const field = page.getByLabel('Số lượng', { exact: true }).filter({ visible: true }).last();
+    await field.click();
+    await raiseKeyboard(page, 290);
+    const bottom = () => field.evaluate((element) => element.getBoundingClientRect().bottom);
+    await expect.poll(bottom).toBeLessThanOrEqual(450);
+    await raiseKeyboard(page, 0);
+  };
+  await signIn(page, 'waiter');
+  const restaurant = Buffer.from(JSON.stringify({ id: 1, name: 'Velm Nguyễn Huệ' })).toString('hex');
+  const pickUpAt = Date.now() + 600_000;
+  await openScreen(page, `/(screens)/create-order?orderType=0&deliveryDate=${pickUpAt}&restaurant=${restaurant}`);
+  for (let count = 1; count <= 4; count++) {
+    await button(page, /^Chọn /)
+      .first()
+      .click();
+    await expect(dishes).toHaveCount(count);
+  }
+  await typeQuantity();
+  await button(page, 'Quay lại').last().click();
+  await dishes.last().click();
+  await typeQuantity();
+  await button(page, 'Tạo đơn hàng').click();
+  await expect(page).toHaveURL(/order-detail/);
+  await dishes.last().click();
+  await typeQuantity();
 });
 
 test('scrolling fast to the end of a long list loads all its pages', async ({ page, backEnd }) => {
