@@ -148,22 +148,22 @@ test('bill, transfer code and receipt leave out the returned bottles, and the re
   expect((await held(backEnd, 104)).receipt?.printed_receipt_count).toBe(1);
 });
 
-test('on the smallest phone a bill shows each price of millions on one line', async ({ page, backEnd }) => {
+test('on the smallest phone a bill breaks neither long words nor amounts of millions', async ({ page, backEnd }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   type Line = { quantity: number; product: object };
   const order = (await held(backEnd, 104)) as Order & { order_details: Line[] };
   const { product, ...line } = order.order_details[0]!;
-  const order_details = [{ ...line, quantity: 1, product: { ...product, price: 12_900_000, price_discount: null } }];
+  const mayonnaise = { ...product, price: 3_790_000, price_discount: null };
+  const order_details = [{ ...line, name: 'mayonnaise', quantity: 3, product: mayonnaise }];
   const body = { data: { ...order, order_details } };
   await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', status: 200, body, times: 9 });
   await signIn(page, 'waiter');
   await openScreen(page, '/(screens)/temporary-bill/104');
-  const prices = page.getByText('12.900.000', { exact: true });
-  await expect(prices).toHaveCount(2);
   const linesOf = (element: Element) => {
     const range = document.createRange();
     range.selectNodeContents(element);
     return range.getClientRects().length;
   };
-  for (const price of await prices.all()) expect(await price.evaluate(linesOf)).toBe(1);
+  for (const text of ['mayonnaise', '3.790.000', '11.370.000'])
+    expect(await page.getByText(text, { exact: true }).evaluate(linesOf), text).toBe(1);
 });
