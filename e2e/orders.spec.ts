@@ -120,10 +120,19 @@ test('scrolling fast to the end of a long list loads all its pages', async ({ pa
   }).toPass({ timeout: 20_000 });
 });
 
-test('bill, transfer code and receipt leave out the returned bottles, and the receipt is printed once', async ({
+test('bill, transfer code and receipt leave out returned bottles; refused prints are reported, and the receipt is printed once', async ({
   page,
   backEnd,
 }) => {
+  const printing = '/fnb/v1/mobile/velmStaff/order/print';
+  const refuseToPrint = async (name: string) => {
+    const body = { success: false, error: { message: 'Máy in hết giấy' } };
+    await backEnd.fault({ path: printing, kind: 'refused', status: 200, body });
+    await button(page, name).click();
+    await expect(page.getByRole('dialog')).toContainText('Máy in hết giấy');
+    await answer(page, 'OK').click();
+  };
+  await backEnd.configure({ enable_auto_print_bill: 1 });
   const total = Number((await held(backEnd, 104)).total_price);
   const written = total.toLocaleString('de-DE');
   await signIn(page, 'manager');
@@ -133,6 +142,7 @@ test('bill, transfer code and receipt leave out the returned bottles, and the re
   await expect(page.getByText(written, { exact: true })).toBeVisible();
   expect(new URL((await picture).url()).searchParams.get('amount')).toBe(String(total));
   expect((await picture).ok()).toBe(true);
+  await refuseToPrint('In phiếu tạm tính');
   await button(page, 'Quay lại').last().click();
 
   await button(page, 'Thu tiền').click();
@@ -140,7 +150,8 @@ test('bill, transfer code and receipt leave out the returned bottles, and the re
   await answer(page, 'OK').click();
   await openScreen(page, '/(screens)/receipt/104');
   await expect(page.getByText(written, { exact: true })).toHaveCount(2);
-  await backEnd.fault({ path: '/fnb/v1/mobile/velmStaff/order/printReceipt', kind: 'lost' });
+  await refuseToPrint('In hóa đơn');
+  await backEnd.fault({ path: printing, kind: 'lost' });
   await button(page, 'In hóa đơn').click();
   await expect(page.getByRole('dialog')).toContainText('lần thứ 1');
   await answer(page, 'OK').click();
