@@ -1,8 +1,6 @@
 import { type DishStage, PROCESS_PRODUCT_STATUS } from './orderConstants';
 
-const stageById = new Map<unknown, DishStage>(
-  Object.values(PROCESS_PRODUCT_STATUS).map(({ id, stage }) => [id, stage]),
-);
+const stageById = new Map<number, DishStage>(Object.values(PROCESS_PRODUCT_STATUS).map(({ id, stage }) => [id, stage]));
 
 /** A dish without a status hasn't been sent yet. Undefined for a status that this version doesn't know. */
 export const dishStage = (statusId: number | null | undefined): DishStage | undefined =>
