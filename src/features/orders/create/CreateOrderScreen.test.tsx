@@ -101,7 +101,9 @@ test('an order that reached the service late is opened by the next press, not cr
   jest.mocked(api.getOrderList).mockResolvedValueOnce(list({ ...late, id: 79 }, late));
   jest.mocked(api.getOrderDetail).mockImplementation(async ({ id }) => {
     const quantity = id === 78 ? 1 : 3;
-    return { data: { data: { id, slot: 2, order_details: [{ product_id: 5, quantity }] } } } as never;
+    return {
+      data: { data: { id, slot: 2, tables: late.tables, order_details: [{ product_id: 5, quantity }] } },
+    } as never;
   });
   await press();
   await isAt('/order-detail/78');
