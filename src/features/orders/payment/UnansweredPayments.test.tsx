@@ -26,12 +26,15 @@ test.each<[string, PaymentKind[], OrderPayment[], arrived: number, missing?: num
   ['a transfer, while the order has an equal deposit', ['payment'], [deposit], 0],
   ['a deposit and a transfer, of which the order has the transfer', ['payment', 'deposit'], [transfer], 1],
   ['a deposit and a transfer that the order has', ['payment', 'deposit'], [transfer, deposit], 2],
-])('unanswered payments are shown as recorded only if the order has them: %s', (_, kinds, payments, arrived, missing = 0) => {
-  useAuthStore.setState({ user: { id: me } });
-  useUnansweredStore.setState({ all: kinds.map(lost) });
-  const order = { payments } as OrderDetail;
-  render(<UnansweredPayments orderId="7" order={order} fetchedAt={Date.now()} onCheck={() => {}} />);
-  expect(screen.queryAllByText(/đã được ghi\.$/)).toHaveLength(arrived);
-  expect(screen.queryAllByText(/không có trả lời/)).toHaveLength(kinds.length - arrived);
-  expect(screen.queryAllByText(/vẫn chưa thấy trong đơn/)).toHaveLength(missing);
-});
+])(
+  'unanswered payments are shown as recorded only if the order has them: %s',
+  (_, kinds, payments, arrived, missing = 0) => {
+    useAuthStore.setState({ user: { id: me } });
+    useUnansweredStore.setState({ all: kinds.map(lost) });
+    const order = { payments } as OrderDetail;
+    render(<UnansweredPayments orderId="7" order={order} fetchedAt={Date.now()} onCheck={() => {}} />);
+    expect(screen.queryAllByText(/đã được ghi\.$/)).toHaveLength(arrived);
+    expect(screen.queryAllByText(/không có trả lời/)).toHaveLength(kinds.length - arrived);
+    expect(screen.queryAllByText(/vẫn chưa thấy trong đơn/)).toHaveLength(missing);
+  },
+);
