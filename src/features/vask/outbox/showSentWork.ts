@@ -30,6 +30,10 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
   );
 }
 
+/** Replaces the cached task, if there is one, with a copy that has just been fetched. */
+export const showFetchedTask = (taskId: string, fetched: VaskTask): void =>
+  void queryClient.setQueryData<VaskTask | null>(vaskTaskDetailKeys.detail(taskId), (task) => task && fetched);
+
 /** Resolves once the task isn't being fetched: a fetch from before the work arrived would remove the work again. */
 export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
   new Promise((resolve) => {

@@ -10,7 +10,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
-import { loadMyShift, loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import { loadMyShift, loadTask, showFetchedTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import {
   isDoneBy,
   replacesResult,
@@ -256,6 +256,8 @@ export const isHeldUp = (item: VaskOutboxItem): boolean => {
 /** Asks the person which result counts: only somebody who has seen a colleague's result may replace it. */
 async function settle({ task, result }: Conflict): Promise<void> {
   questions.set(result.taskId, 'open');
+  // If the colleague's result is chosen, the field must show it at once, not the one before.
+  showFetchedTask(result.taskId, task);
   const choice = await askWhoseResult(task, result);
   if (!choice) return void questions.set(result.taskId, 'put off');
   if (choice === 'theirs') await remove(result);
