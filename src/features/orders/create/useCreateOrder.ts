@@ -106,8 +106,9 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     isSame,
     isTheirs: async (found, sent, now) => {
       const hasChanged = isOwn(sent) && !isSame(sent, now);
+      const isAsEntered = isOwn(sent) ? !hasChanged : sent.slot === now.slot && sent.note === now.note;
       // A table has only one order. Without a table it may be a colleague's with the same dishes.
-      if (found.tables?.length && !hasChanged) return true;
+      if (found.tables?.length && isAsEntered) return true;
       const isOpened = await askToOpenEarlier(hasChanged);
       if (!isOpened) declinedIds.push(String(found.id));
       return isOpened;
