@@ -81,7 +81,7 @@ export default function OrderProductPagerView({
   const toggle = useCallback(
     (id: Id, index: number) => {
       setOpened((now) => (now?.id === id && now.since === since ? undefined : { id, since }));
-      if (id !== openId) list.current?.scrollToIndex({ index, animated: true });
+      if (id !== openId) void list.current?.scrollToIndex({ index, animated: true });
     },
     [since, openId],
   );
