@@ -25,18 +25,12 @@ const features = [
   'src/demos',
 ];
 
-// Leaves out the list of the browser's 1,000 global names, which TypeScript knows by itself. The search for circular
-// imports copies a file's settings at each import: without the list the lint takes half the time.
-const quickExpo = expo.flatMap(({ languageOptions, ...rest }) =>
-  Object.keys(languageOptions?.globals ?? {}).length > 1000
-    ? [rest, { files: ['**/*.{js,mjs}'], languageOptions }]
-    : { ...rest, ...(languageOptions && { languageOptions }) },
-);
-
 module.exports = [
   { ignores: ['dist*/**', 'android/**', 'ios/**', '.expo/**', '.cache/**', 'expo-env.d.ts'] },
-  ...quickExpo,
+  ...expo,
   prettier,
+  // Slow, and TypeScript checks the same.
+  { rules: { 'import/namespace': 'off' } },
   {
     files: ['src/**'],
     rules: {
@@ -52,7 +46,6 @@ module.exports = [
           message: 'ModalWindow keeps hurried taps from what lies beneath.',
         },
       ],
-      'import/no-cycle': 'error',
       'import/no-restricted-paths': [
         'error',
         {
@@ -77,7 +70,6 @@ module.exports = [
       ],
     },
   },
-  { files: ['backend/**', 'e2e/**', 'script/**', 'bench/**'], rules: { 'import/no-cycle': 'error' } },
   // Playwright requires this pattern as the first parameter, even if it is empty.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
 ];

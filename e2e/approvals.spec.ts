@@ -3,7 +3,8 @@ import type { ApprovalInboxItem, ApprovalSession, Delegation } from '@/features/
 import { type BackEnd, expect, leaveAndComeBack, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const SERVICE = '/hrm-approvals/v1';
-const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * 86_400_000).toISOString().slice(0, 10);
+const vnDay = (time: number) => new Date(time + 7 * 3_600_000).toISOString().slice(0, 10);
+const inDays = (days: number) => vnDay(Date.now() + days * 86_400_000);
 const row = (page: Page, { sessionId }: ApprovalInboxItem) => page.getByTestId(`ApprovalInbox#row-${sessionId}`);
 
 const read = async <T>(backEnd: BackEnd, path: string) =>
@@ -157,6 +158,16 @@ test('a cashier decides in the manager’s place until the delegation is cancell
   await page.getByTestId('DecisionReasonModal#confirm').click();
   await expect(page.getByText('Đã trả lại')).toBeVisible();
   await expect(page.getByText('Chi tiết đơn duyệt')).toBeHidden();
+
+  await managers.getByText('Sửa / Gia hạn uỷ quyền').click();
+  await managers.getByTestId('Delegation#newEnd').click();
+  await managers.locator('dialog input').fill(inDays(9));
+  await managers.getByRole('button', { name: 'OK' }).click();
+  await managers.getByTestId('Delegation#reason').last().fill('Chuyến công tác kéo dài');
+  await managers.getByTestId('Delegation#update').click();
+  await expect(managers.getByTestId('Delegation#update')).toBeHidden();
+  const [extended] = await read<Delegation[]>(backEnd, 'delegations');
+  expect(vnDay(Date.parse(extended!.endAt))).toBe(inDays(9));
 
   await managers.getByRole('button', { name: 'Huỷ uỷ quyền' }).click();
   await managers.getByTestId('HrmQuestion#confirm').dblclick();

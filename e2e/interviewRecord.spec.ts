@@ -172,7 +172,7 @@ test('saving a draft before the appointment asks first, and leaving warns of a r
   expect(await held(backEnd, id, 'recordings')).toEqual([]);
 });
 
-test('notes aren’t lost if saving fails after leaving, or if they are typed while a save is in progress', async ({
+test('notes aren’t lost if saving fails before or after leaving, or if they are typed while a save is in progress', async ({
   page,
   backEnd,
 }) => {
@@ -187,17 +187,27 @@ test('notes aren’t lost if saving fails after leaving, or if they are typed wh
   await page.route(`**${path}`, (route) => route.abort());
   const fail = await holdRequests(page, `**${path}`);
   await page.getByTestId('note-draft').click();
-  await page.getByRole('button', { name: 'Quay lại' }).last().click();
-  await expect(comment).toBeHidden();
+  const leave = async () => {
+    await page.getByRole('button', { name: 'Quay lại' }).last().click();
+    await expect(comment).toBeHidden();
+  };
+  await leave();
   fail();
   await expect(page.getByText(`Chưa ghi xong nhận xét buổi với ${drafted}`)).toBeVisible();
-  await page.unroute(`**${path}`);
 
   // Tries again: opening the same screen so soon is ignored as the second of two hurried taps.
-  await expect(async () => {
-    await open();
-    await expect(comment).toHaveValue('Hợp ca tối', { timeout: 2000 });
-  }).toPass();
+  const findNotes = () =>
+    expect(async () => {
+      await open();
+      await expect(comment).toHaveValue('Hợp ca tối', { timeout: 2000 });
+    }).toPass();
+  await findNotes();
+  // This time saving fails before the form is left.
+  await page.getByTestId('note-draft').click();
+  await expect(page.getByTestId('save-bar')).toContainText('Đã xảy ra lỗi');
+  await leave();
+  await page.unroute(`**${path}`);
+  await findNotes();
   const save = await holdRequests(page, `**${path}`);
   const sent = page.waitForRequest(`**${path}`);
   await page.getByTestId('note-draft').click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const path = '/fnb/v1/staff/order';
 const button = (page: Page, name: string | RegExp) =>
@@ -67,6 +67,39 @@ test('a new order from the orders tab gets the chosen type and restaurant', asyn
   expect(data).toMatchObject([{ status_id: 1, customer_id: null }]);
 });
 
+test('a quantity stays visible above the keyboard: in the menu, in a new order and in an open one', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  const dishes = page.getByRole('button', { name: / x / }).filter({ visible: true });
+  const typeQuantity = async () => {
+    const field = page.getByLabel('Số lượng', { exact: true }).filter({ visible: true }).last();
+    await field.click();
+    await raiseKeyboard(page, 290);
+    const bottom = () => field.evaluate((element) => element.getBoundingClientRect().bottom);
+    await expect.poll(bottom).toBeLessThanOrEqual(450);
+    await raiseKeyboard(page, 0);
+  };
+  await signIn(page, 'waiter');
+  const restaurant = Buffer.from(JSON.stringify({ id: 1, name: 'Velm Nguyễn Huệ' })).toString('hex');
+  const pickUpAt = Date.now() + 600_000;
+  await openScreen(page, `/(screens)/create-order?orderType=0&deliveryDate=${pickUpAt}&restaurant=${restaurant}`);
+  for (let count = 1; count <= 4; count++) {
+    await button(page, /^Chọn /)
+      .first()
+      .click();
+    await expect(dishes).toHaveCount(count);
+  }
+  await typeQuantity();
+  await button(page, 'Quay lại').last().click();
+  await dishes.last().click();
+  await typeQuantity();
+  await button(page, 'Tạo đơn hàng').click();
+  await expect(page).toHaveURL(/order-detail/);
+  await dishes.last().click();
+  await typeQuantity();
+});
+
 test('scrolling fast to the end of a long list loads all its pages', async ({ page, backEnd }) => {
   const takeaway = { type: 0, restaurant_id: 1, is_gift: 0, customer_id: null, note: null };
   const dish = { id: 19, quantity: 1, note: '', has_extra: null };
@@ -87,10 +120,19 @@ test('scrolling fast to the end of a long list loads all its pages', async ({ pa
   }).toPass({ timeout: 20_000 });
 });
 
-test('bill, transfer code and receipt leave out the returned bottles, and the receipt is printed once', async ({
+test('bill, transfer code and receipt leave out returned bottles; refused prints are reported, and the receipt is printed once', async ({
   page,
   backEnd,
 }) => {
+  const printing = '/fnb/v1/mobile/velmStaff/order/print';
+  const refuseToPrint = async (name: string) => {
+    const body = { success: false, error: { message: 'Máy in hết giấy' } };
+    await backEnd.fault({ path: printing, kind: 'refused', status: 200, body });
+    await button(page, name).click();
+    await expect(page.getByRole('dialog')).toContainText('Máy in hết giấy');
+    await answer(page, 'OK').click();
+  };
+  await backEnd.configure({ enable_auto_print_bill: 1 });
   const total = Number((await held(backEnd, 104)).total_price);
   const written = total.toLocaleString('de-DE');
   await signIn(page, 'manager');
@@ -100,6 +142,7 @@ test('bill, transfer code and receipt leave out the returned bottles, and the re
   await expect(page.getByText(written, { exact: true })).toBeVisible();
   expect(new URL((await picture).url()).searchParams.get('amount')).toBe(String(total));
   expect((await picture).ok()).toBe(true);
+  await refuseToPrint('In phiếu tạm tính');
   await button(page, 'Quay lại').last().click();
 
   await button(page, 'Thu tiền').click();
@@ -107,7 +150,8 @@ test('bill, transfer code and receipt leave out the returned bottles, and the re
   await answer(page, 'OK').click();
   await openScreen(page, '/(screens)/receipt/104');
   await expect(page.getByText(written, { exact: true })).toHaveCount(2);
-  await backEnd.fault({ path: '/fnb/v1/mobile/velmStaff/order/printReceipt', kind: 'lost' });
+  await refuseToPrint('In hóa đơn');
+  await backEnd.fault({ path: printing, kind: 'lost' });
   await button(page, 'In hóa đơn').click();
   await expect(page.getByRole('dialog')).toContainText('lần thứ 1');
   await answer(page, 'OK').click();
@@ -115,22 +159,22 @@ test('bill, transfer code and receipt leave out the returned bottles, and the re
   expect((await held(backEnd, 104)).receipt?.printed_receipt_count).toBe(1);
 });
 
-test('on the smallest phone a bill shows each price of millions on one line', async ({ page, backEnd }) => {
+test('on the smallest phone a bill breaks neither long words nor amounts of millions', async ({ page, backEnd }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   type Line = { quantity: number; product: object };
   const order = (await held(backEnd, 104)) as Order & { order_details: Line[] };
   const { product, ...line } = order.order_details[0]!;
-  const order_details = [{ ...line, quantity: 1, product: { ...product, price: 12_900_000, price_discount: null } }];
+  const mayonnaise = { ...product, price: 3_790_000, price_discount: null };
+  const order_details = [{ ...line, name: 'mayonnaise', quantity: 3, product: mayonnaise }];
   const body = { data: { ...order, order_details } };
   await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', status: 200, body, times: 9 });
   await signIn(page, 'waiter');
   await openScreen(page, '/(screens)/temporary-bill/104');
-  const prices = page.getByText('12.900.000', { exact: true });
-  await expect(prices).toHaveCount(2);
   const linesOf = (element: Element) => {
     const range = document.createRange();
     range.selectNodeContents(element);
     return range.getClientRects().length;
   };
-  for (const price of await prices.all()) expect(await price.evaluate(linesOf)).toBe(1);
+  for (const text of ['mayonnaise', '3.790.000', '11.370.000'])
+    expect(await page.getByText(text, { exact: true }).evaluate(linesOf), text).toBe(1);
 });

@@ -40,10 +40,15 @@ test('an assigned overtime that is started by a double tap runs until the employ
   await openScreen(page, '/(screens)/hrm/overtime/assign');
   await page.getByTestId(`OtAssignScreen#employee-${employee(5)}`).click();
   await planOvertime(page, 'OtAssignScreen', vnTime(), vnTime(2));
+  const path = '/hrm-overtime/v1/requests/assign';
+  const assign = page.getByTestId('OtAssignScreen#btnSubmit');
+  await backEnd.fault({ method: 'POST', path, kind: 'refused' });
+  await assign.click();
+  await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();
   // The answer gets lost, but the team's requests show that the assignment has arrived.
-  await backEnd.fault({ method: 'POST', path: '/hrm-overtime/v1/requests/assign', kind: 'lost' });
-  await page.getByTestId('OtAssignScreen#btnSubmit').dblclick();
-  await expect(page.getByTestId('OtAssignScreen#btnSubmit')).toBeHidden();
+  await backEnd.fault({ method: 'POST', path, kind: 'lost' });
+  await assign.dblclick();
+  await expect(assign).toBeHidden();
   const assigned = (await requestsOf(backEnd, 'employee', 'pending_employee_consent')).filter(
     ({ reason }) => reason === 'Khách đoàn ở lại muộn',
   );

@@ -143,17 +143,25 @@ test('if a promotion ends while the screen is open, the new amount is shown befo
   expect(await booked(backEnd)).toEqual([['Tiền mặt', due]]);
 });
 
-test('a deposit whose answer is lost is taken once', async ({ page, backEnd }) => {
+test('a deposit needs an amount, and a transfer whose answer is lost is taken once, with its photo', async ({
+  page,
+  backEnd,
+}) => {
   const waiting = 251;
   await signIn(page, 'cashier');
   await openScreen(page, `/(modals)/deposit-modal?orderId=${waiting}&price=318000`);
+  await page.getByRole('radio', { name: 'Số tiền khác' }).click();
+  await button(page, 'Xác nhận').click();
+  await expect(page.getByText('Vui lòng nhập tiền cọc')).toBeVisible();
   await page.getByRole('radio', { name: '50% giá trị đơn hàng' }).click();
-  await page.getByRole('radio', { name: 'TIỀN MẶT' }).click();
+  await page.getByRole('radio', { name: 'CHUYỂN KHOẢN' }).click();
+  await photograph(page, 'Chụp');
   await backEnd.fault({ path: `${path}/confirmOrderDeposit`, kind: 'lost' });
   await button(page, 'Xác nhận').dblclick();
   await expect(page.getByText('Đặt cọc thành công')).toBeVisible();
   await expect(page.getByText('Thu đặt cọc')).toBeHidden();
-  expect(await booked(backEnd, waiting)).toEqual([['Tiền mặt', 159_000]]);
+  const { payments } = await held(backEnd, waiting);
+  expect(payments).toMatchObject([{ payment_method_name: 'Chuyển khoản', received_amount: 159_000, proofs: [{}] }]);
 });
 
 test('a deposit of half the total must be chosen again if a colleague changes the order', async ({ page, backEnd }) => {
@@ -199,6 +207,9 @@ test('returned bottles lower the bill once, and the photo of the paid bill goes 
   await answer(page, 'Quay lại').click();
   await photograph(page, 'Chụp ảnh bill');
   await expect(button(page, 'Chụp lại')).toBeVisible();
+  await backEnd.fault({ path: `${path}/confirmPayment`, kind: 'refused' });
+  await button(page, 'Xác nhận đã thanh toán').click();
+  await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();
   await backEnd.fault({ path: `${path}/confirmPayment`, kind: 'lost' });
   await button(page, 'Xác nhận đã thanh toán').click();
   await expect(page.getByText('Xác nhận thanh toán thành công')).toBeVisible();

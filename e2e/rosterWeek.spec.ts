@@ -149,14 +149,22 @@ test('a shift that is changed and then given to somebody else belongs to one per
   const [changed, ...more] = live(await readDay(backEnd, day), employeeId);
   expect([changed!.shiftTemplateId, more]).toEqual([wanted, []]);
 
-  await openScreen(page, `/(screens)/hrm/shifts/roster-shift/${changed!.id}`);
-  await page.getByTestId('RosterShiftEdit#substitute').click();
-  await page.getByTestId('RosterShiftEdit#person').click();
-  await page.getByTestId(`HrmSelectSheet#item-${free.employeeId}`).click();
-  await page.getByTestId('RosterShiftEdit#btnSubstitute').click();
-  await page.getByTestId('DecisionReasonModal#input').fill('Nhân viên xin nghỉ đột xuất');
-  await backEnd.fault({ method: 'POST', path: `/hrm-shifts/v1/shifts/`, kind: 'lost' });
-  await page.getByTestId('DecisionReasonModal#confirm').click();
+  const substitute = async () => {
+    await openScreen(page, `/(screens)/hrm/shifts/roster-shift/${changed!.id}`);
+    await page.getByTestId('RosterShiftEdit#substitute').click();
+    await page.getByTestId('RosterShiftEdit#person').click();
+    await page.getByTestId(`HrmSelectSheet#item-${free.employeeId}`).click();
+    await page.getByTestId('RosterShiftEdit#btnSubstitute').click();
+    await page.getByTestId('DecisionReasonModal#input').fill('Nhân viên xin nghỉ đột xuất');
+    await page.getByTestId('DecisionReasonModal#confirm').click();
+  };
+  const request = { method: 'POST', path: '/hrm-shifts/v1/shifts/' };
+  // With this status the service says that somebody has to approve the substitute first.
+  await backEnd.fault({ ...request, kind: 'refused', status: 202, body: {} });
+  await substitute();
+  await expect(page.getByText(/^Đã gửi xin phê chuẩn gán/)).toBeVisible();
+  await backEnd.fault({ ...request, kind: 'lost' });
+  await substitute();
   await expect(page.getByText('Đã gán NV thay thế')).toBeVisible();
   const rows = await readDay(backEnd, day);
   expect(live(rows, employeeId)).toEqual([]);

@@ -215,12 +215,9 @@ test('a manager’s correction for an employee offers only that employee’s shi
   };
   await choose('Nguyễn Thị Phương Thảo');
   await page.getByTestId('CorrectionForm#shift').click();
-  await expect(page.getByRole('radio', { name: 'phục vụ' }).first()).toBeVisible();
-  // A sheet that has just opened takes no tap yet.
-  await expect(async () => {
-    await page.mouse.click(180, 10);
-    await expect(page.getByText('Chọn ca cần chỉnh', { exact: true })).toHaveCount(1, { timeout: 700 });
-  }).toPass();
+  await page.getByRole('radio', { name: 'phục vụ' }).first().click();
+  const reason = page.getByTestId('CorrectionForm#reason');
+  await reason.fill('Quên chấm công vì đưa khách ra xe');
 
   const answer = await holdRequests(page, `**${SHIFTS}/employees/**`);
   await choose('Đỗ Minh Khôi');
@@ -230,7 +227,8 @@ test('a manager’s correction for an employee offers only that employee’s shi
   await page.getByRole('radio', { name: 'Vắng không phép' }).click();
   await pickTime(page, 'CorrectionForm#actualCheckIn', '06:00');
   await pickTime(page, 'CorrectionForm#actualCheckOut', '14:00');
-  await page.getByTestId('CorrectionForm#reason').fill('Làm ở kho phụ không có máy quét');
+  await expect(reason).toHaveValue('');
+  await reason.fill('Làm ở kho phụ không có máy quét');
   await expect(page.getByTestId('CorrectionForm#submit')).toBeDisabled();
   await attach(page, 'kho-phu.png');
   await backEnd.fault({ method: 'POST', path: `${SHIFTS}/regularizations`, exact: true, kind: 'lost' });

@@ -7,7 +7,7 @@ import { chromium, installPackages, main, PlainError, root } from './steps.mjs';
 const steps = {
   format: 'prettier --check --log-level warn .',
   types: 'tsc',
-  lint: 'eslint --max-warnings 0 .',
+  lint: ['oxlint', 'eslint --max-warnings 0 .'],
   imports: 'knip',
   tests: 'jest --silent --maxWorkers 4',
   // Only the measurements without a browser. This step checks that they still run, not how fast.

@@ -46,6 +46,7 @@ type Props = {
   showHandle?: boolean;
   title?: string;
   showCloseButton?: boolean;
+  closeButtonTestID?: string;
   closeButtonPosition?: 'header' | 'floating-top-right' | 'floating-top-left';
   renderCloseButton?: () => ReactNode;
   /** Called when the sheet has closed. Without it, the sheet then goes back one route. */
@@ -81,6 +82,7 @@ export function CommonBottomSheet({
   showHandle = true,
   title,
   showCloseButton = false,
+  closeButtonTestID,
   closeButtonPosition = 'header',
   renderCloseButton,
   onClose,
@@ -140,7 +142,9 @@ export function CommonBottomSheet({
     room,
   });
 
-  const closeButton = showCloseButton && (renderCloseButton?.() ?? <CloseButton onPress={() => !busy && close()} />);
+  const closeButton =
+    showCloseButton &&
+    (renderCloseButton?.() ?? <CloseButton testID={closeButtonTestID} onPress={() => !busy && close()} />);
   const hasHeader = !!title || (!!closeButton && closeButtonPosition === 'header');
   const header = hasHeader && (
     <View style={styles.header} {...keyboardDismisser(isKeyboardUp)}>
@@ -280,8 +284,8 @@ const Handle = () => (
   </View>
 );
 
-const CloseButton = ({ onPress }: { onPress: () => void }) => (
-  <CTouchable accessibilityRole="button" accessibilityLabel="Đóng" style={styles.close} onPress={onPress}>
+const CloseButton = (props: { testID?: string; onPress: () => void }) => (
+  <CTouchable {...props} accessibilityRole="button" accessibilityLabel="Đóng" style={styles.close}>
     <View style={styles.closeCircle}>
       <Ionicons name="close" size={20} color={colors.darkBlue64} />
     </View>

@@ -27,7 +27,6 @@ export const forgetOthers = (person: string) => run([() => forgetOthersInterview
 // Stored data is deleted from here: the module that owns it may not have been loaded since the app started.
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS));
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
-goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithPerson(() => forgetOthersInterviews());
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());

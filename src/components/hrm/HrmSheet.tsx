@@ -12,6 +12,7 @@ type Props = Pick<
   | 'title'
   | 'showHandle'
   | 'showCloseButton'
+  | 'closeButtonTestID'
   | 'busy'
   | 'backdropPressToClose'
   | 'keyboardBehavior'

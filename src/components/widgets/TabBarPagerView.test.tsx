@@ -45,7 +45,7 @@ test('a swipe changes the active tab, even during a scroll that a press on a tab
   scrollPages(210);
   expect(active()).toEqual(['takeaway']);
   fireEvent.press(screen.getByText('Giao hàng'));
-  act(() => pages().props.onScrollBeginDrag());
+  act(() => void pages().props.onScrollBeginDrag());
   scrollPages(0);
   expect(active()).toEqual(['now']);
 });

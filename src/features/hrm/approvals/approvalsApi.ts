@@ -146,9 +146,10 @@ export const getSession = (id: string) => getDetail<ApprovalSession>(session(id)
 export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body, sensitive);
 export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body, sensitive);
 
-const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
+export const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
 /** Reads all pages of the signed-in person's delegations: the active one may come after any number of old ones. */
-export const readDelegations = () => readAllHrmPages(listDelegations);
+export const readDelegations = (params?: HrmListParams) =>
+  readAllHrmPages((page) => listDelegations({ ...params, ...page }));
 export const createDelegation = (body: DelegationCreate) => post('/delegations', body);
 export const patchDelegation = (id: string, body: DelegationPatch) => patch(delegation(id), body);
 export const cancelDelegation = (id: string) => remove(delegation(id));

@@ -81,7 +81,8 @@ test.each([
 });
 
 test('cancelling a delegation invalidates only delegations, a decision all approvals data', async () => {
-  const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations, hooks.approvalsKeys.session('1')];
+  const { inbox, delegations, session } = hooks.approvalsKeys;
+  const keys = [inbox(), delegations({ status: 'active' }), session('1')];
   const stale = () => keys.map((key) => queryClient.getQueryState(key)?.isInvalidated);
   const fill = () => keys.forEach((key) => queryClient.setQueryData(key, []));
   mocked.cancelDelegation.mockReturnValue(answer({}));

@@ -27,7 +27,7 @@ export const approvalsKeys = {
   inbox: (params?: HrmListParams) => [...root, 'inbox', params ?? {}],
   sessions: (params?: HrmListParams) => [...root, 'sessions', params ?? {}],
   session: (id: string) => [...root, 'session', id],
-  delegations: [...root, 'delegations'],
+  delegations: (params?: HrmListParams) => [...root, 'delegations', params ?? {}],
   requestTypes: (params?: api.RequestTypeParams) => [...root, 'request-types', params ?? {}],
 };
 
@@ -40,9 +40,13 @@ export const useRequestTypesQuery = (params = activeTypes, options?: HrmReadOpti
   });
 
 /** Fetches all pages, since callers count the requests. Disabled without the right to approve. */
-export function useInboxQuery(options?: HrmReadOptions) {
+export function useInboxQuery(params?: HrmListParams, options?: HrmReadOptions) {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), enabledIf(allowed, options));
+  return useHrmQuery(
+    approvalsKeys.inbox(params),
+    () => readAllHrmPages((page) => api.listInbox({ ...params, ...page })),
+    enabledIf(allowed, options),
+  );
 }
 
 const badgeKey = [...approvalsKeys.inbox(), 'badge-count'];
@@ -123,12 +127,12 @@ export const lastDecisionAt = (): number =>
       .map(({ state }) => state.submittedAt),
   );
 
-export const useDelegationsQuery = (options?: HrmReadOptions) =>
-  useHrmQuery(approvalsKeys.delegations, api.readDelegations, options);
+export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmQuery(approvalsKeys.delegations(params), () => api.readDelegations(params), options);
 
 export const useCreateDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegations, api.createDelegation, silentFailure);
+  useHrmMutation(approvalsKeys.delegations(), api.createDelegation, silentFailure);
 export const useEditDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegations, withBody(api.patchDelegation), silentFailure);
+  useHrmMutation(approvalsKeys.delegations(), withBody(api.patchDelegation), silentFailure);
 export const useCancelDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegations, api.cancelDelegation, silentFailure);
+  useHrmMutation(approvalsKeys.delegations(), api.cancelDelegation, silentFailure);

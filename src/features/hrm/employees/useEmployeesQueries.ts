@@ -38,7 +38,7 @@ export const employeesKeys = {
   teamByTier: (id: Id) => [...root, 'team-by-tier', id ?? ''],
   incomingReinforcements: (id: Id) => [...root, 'incoming-reinforcements', id ?? ''],
   colleagueSearch: (text: string) => [...root, 'colleague-search', text],
-  workLocations: [...root, 'work-locations'],
+  workLocations: (params?: HrmListParams) => [...root, 'work-locations', params ?? {}],
   orgUnits: (params?: HrmListParams) => [...root, 'org-units', params ?? {}],
   appointmentHistory: (id: Id, params?: HrmListParams) => [...root, id ?? '', 'appointments', 'history', params ?? {}],
   appointmentAtDate: (id: Id, date: Id) => [...root, id ?? '', 'appointments', 'at-date', date ?? ''],
@@ -143,8 +143,12 @@ export function useColleagueSearchQuery(text: string, options?: HrmReadOptions) 
 }
 
 /** All locations of the restaurant chain. */
-export const useWorkLocationsQuery = (options?: HrmReadOptions) =>
-  useHrmQuery(employeesKeys.workLocations, () => readAllHrmPages(api.listWorkLocations), options);
+export const useWorkLocationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmQuery(
+    employeesKeys.workLocations(params),
+    () => readAllHrmPages((page) => api.listWorkLocations({ ...params, ...page })),
+    options,
+  );
 
 export const useOrgUnitsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmQuery(

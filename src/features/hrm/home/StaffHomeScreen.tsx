@@ -83,7 +83,12 @@ export function QuickActions() {
   return (
     <View style={[hrmLayout.wrap, hrmLayout.inset]}>
       {actions.map(({ route, ...tile }) => (
-        <HrmQuickActionTile key={tile.title} {...tile} onPress={() => goHrm(route)} />
+        <HrmQuickActionTile
+          key={tile.title}
+          {...tile}
+          testID={`HrmQuickAction#${route}`}
+          onPress={() => goHrm(route)}
+        />
       ))}
     </View>
   );

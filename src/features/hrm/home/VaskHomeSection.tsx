@@ -22,6 +22,7 @@ export function VaskHomeSection() {
         {tiles.map(({ id, icon, name, route }) => (
           <View key={id} style={styles.cell}>
             <HrmQuickActionTile
+              testID={`HrmQuickAction#${route}`}
               icon={icon}
               title={name}
               subtitle={FEATURE_META[id]?.subtitle}

@@ -13,7 +13,10 @@ const mocked = jest.mocked(api);
 
 isolateEachTest();
 
-test('no success is announced for a half day if the full day sent before has arrived instead', async () => {
+test.each([
+  ['in the form', false],
+  ['in a toast if the form was left', true],
+])('when a half day is sent but the full day sent before has arrived instead, this is shown %s', async (_, hasLeft) => {
   jest.setSystemTime(new Date('2027-02-01T08:00:00+07:00'));
   useAuthStore.setState({ isAuthorized: true });
   jest.mocked(getMyProfile).mockReturnValue(answer({ id: 'me' }));
@@ -24,7 +27,7 @@ test('no success is announced for a half day if the full day sent before has arr
   );
   mocked.listMyLeaveRequests.mockReturnValue(answer([]));
   mocked.submitLeaveRequest.mockRejectedValue({ message: 'Mất mạng' });
-  const { result } = renderHook(() => useMonthlyLeave('monthly_off'), { wrapper });
+  const { result, unmount } = renderHook(() => useMonthlyLeave('monthly_off'), { wrapper });
   await wait();
   act(() => result.current.press('2027-02-22'));
   act(() => result.current.submit());
@@ -33,7 +36,11 @@ test('no success is announced for a half day if the full day sent before has arr
   mocked.listMyLeaveRequests.mockReturnValue(answer([fullDay]));
   act(() => result.current.change('2027-02-22', 'half_morning'));
   act(() => result.current.submit());
+  if (hasLeft) unmount();
   await wait();
-  expect(result.current).toMatchObject({ isDone: false, error: expect.stringContaining('chưa được gửi') });
-  expect(showToast).not.toHaveBeenCalled();
+  const text = expect.stringContaining('chưa được gửi') as string;
+  if (!hasLeft) expect(result.current).toMatchObject({ isDone: false, error: text });
+  expect(jest.mocked(showToast).mock.calls).toEqual(
+    hasLeft ? [[expect.objectContaining({ type: 'warning', message: text })]] : [],
+  );
 });

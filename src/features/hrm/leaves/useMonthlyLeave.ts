@@ -158,7 +158,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
         ...(isOverLimit ? { isOverLimit } : { error: result.message }),
         isUrgent: result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED',
       });
-      return { left, isUnknown: outcome.kind === 'unknown' };
+      return { left, isUnknown: outcome.kind === 'unknown', earlier: result.isEarlier && result.message };
     }
   }
 
@@ -166,13 +166,17 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     const isStillHere = begin();
     const { user } = useAuthStore.getState();
     addRefusal({ error: undefined });
-    const { left, isUnknown, isAllSent, answer } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
+    const { left, isUnknown, earlier, isAllSent, answer } = await sendRuns(
+      type!.id,
+      confirmUrgent ? { confirmUrgent } : {},
+    );
     const unsent = selectedDays(left[month] ?? NOTHING);
     if (!isStillHere()) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
-      const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
+      const message = earlier || `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
       // Only tell the person who sent the days, not somebody who has signed in since.
-      if (currentUserId() === user?.id) showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
+      if (currentUserId() === user?.id)
+        showToast({ type: unsent || earlier ? 'warning' : 'success', message, duration: 6000 });
       return;
     }
     if (!isAllSent) return;

@@ -88,18 +88,21 @@ function QuickActions() {
       </Text>
       <View style={hrmLayout.wrap}>
         <HrmQuickActionTile
+          testID={`HrmQuickAction#${PATH.HRM.SHIFT_ROSTER}`}
           icon="people-outline"
           tone="brand"
           title="Phân ca"
           onPress={() => goHrm(PATH.HRM.SHIFT_ROSTER)}
         />
         <HrmQuickActionTile
+          testID={`HrmQuickAction#${PATH.HRM.OT_ASSIGN}`}
           icon="trending-up-outline"
           tone="info"
           title="Tạo OT cho NV"
           onPress={() => goHrm(PATH.HRM.OT_ASSIGN)}
         />
         <HrmQuickActionTile
+          testID={`HrmQuickAction#${PATH.HRM.TEAM_ATTENDANCE}`}
           icon="grid-outline"
           tone="warning"
           title="Chấm công đội"
@@ -107,6 +110,7 @@ function QuickActions() {
         />
         {allowed && (
           <HrmQuickActionTile
+            testID={`HrmQuickAction#${PATH.HRM.APPROVAL_INBOX}`}
             icon="document-text-outline"
             tone="purple"
             title="Duyệt đơn"

@@ -65,7 +65,14 @@ function OpenPicker({ title, context, onSelect, onClose, ...list }: Omit<Props, 
     onClose();
   };
   return (
-    <HrmSheet ref={sheet} title={title} snapPoint={80} showCloseButton onClose={handleClosed}>
+    <HrmSheet
+      ref={sheet}
+      title={title}
+      snapPoint={80}
+      showCloseButton
+      closeButtonTestID="ShiftTemplatePickerSheet#btnClose"
+      onClose={handleClosed}
+    >
       {!!context && (
         <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.context}>
           {context}

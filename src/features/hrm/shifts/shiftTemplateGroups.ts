@@ -32,7 +32,14 @@ export type TemplatePickerSummary = {
 export const UNTITLED_GROUP_LABEL = 'Chưa gắn chức danh';
 const OTHER_TITLES_LABEL = 'Chức danh khác';
 
-const sameName = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
+const lowered = new Map<string, string>();
+/** Asks the phone's engine only once for each name: a roster's week compares the same few names thousands of times. */
+function lower(name: string): string {
+  let known = lowered.get(name);
+  if (known === undefined) lowered.set(name, (known = name.trim().toLowerCase()));
+  return known;
+}
+const sameName = (one: string, other: string) => lower(one) === lower(other);
 
 export const isUntitledTemplate = ({ jobTitleId, jobTitleName }: Template): boolean => !jobTitleId && !jobTitleName;
 

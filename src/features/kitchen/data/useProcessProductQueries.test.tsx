@@ -87,7 +87,7 @@ test.each([byOrder, byProduct])(
   async (groupBy) => {
     queryClient.setQueryData(key(3), [order(1, line(1), line(2)), order(2, line(3)), order(3, line(4), line(5))]);
     const { result, rerender } = read({ groupBy, excludePendingIds: true });
-    act(() => useLocalDoneItemsStore.setState({ pendingIds: [5] }));
+    act(() => void useLocalDoneItemsStore.setState({ pendingIds: [5] }));
     const before = result.current.data!;
     rerender({});
     expect(result.current.data).toBe(before);

@@ -22,10 +22,10 @@ export const BillProductTable = ({ lines, showsGifts = false }: Props) => (
       <CText type="medium" size="tiny" style={[styles.quantity, styles.cell]}>
         SL
       </CText>
-      <CText type="medium" size="tiny" style={[styles.money, styles.cell]}>
+      <CText type="medium" size="tiny" style={[styles.unitPrice, styles.cell]}>
         ĐG
       </CText>
-      <CText type="medium" size="tiny" style={[styles.money, styles.cell]}>
+      <CText type="medium" size="tiny" style={[styles.total, styles.cell]}>
         TT
       </CText>
     </View>
@@ -58,16 +58,17 @@ const DishRow = ({ dish, number, showsGifts }: { dish: BillDish; number: number;
     <CText size="tiny" style={[styles.quantity, styles.cell]}>
       <NumberFormat value={dish.quantity} />
     </CText>
-    <CText size="tiny" style={[styles.money, styles.cell]}>
+    <CText size="tiny" numberOfLines={1} adjustsFontSizeToFit style={[styles.unitPrice, styles.cell]}>
       {formatAmount(dish.unitPrice)}
     </CText>
-    <CText size="tiny" style={[styles.money, styles.cell]}>
+    <CText size="tiny" numberOfLines={1} adjustsFontSizeToFit style={[styles.total, styles.cell]}>
       {formatAmount(dish.total)}
     </CText>
   </View>
 );
 
 const line = { borderColor: colors.darkBlue16 };
+const amount = { paddingRight: 4, paddingVertical: 6, textAlign: 'right' } as const;
 
 const styles = StyleSheet.create({
   table: { ...line, borderWidth: 1, borderBottomWidth: 0 },
@@ -75,8 +76,9 @@ const styles = StyleSheet.create({
   head: { backgroundColor: colors.darkBlue08 },
   cell: { ...line, borderLeftWidth: 1 },
   number: { width: 24, paddingVertical: 6, textAlign: 'center' },
-  name: { flex: 1, paddingHorizontal: 6, paddingVertical: 6 },
+  name: { flex: 1, paddingHorizontal: 4, paddingVertical: 6 },
   quantity: { width: 36, paddingVertical: 6, textAlign: 'center' },
-  // Room for tens of millions.
-  money: { width: 78, paddingRight: 4, paddingVertical: 6, textAlign: 'right' },
+  // Room for millions, and for tens of millions. Phones write larger amounts in smaller type.
+  unitPrice: { ...amount, width: 70 },
+  total: { ...amount, width: 78 },
 });

@@ -24,7 +24,7 @@ test('a bill lists the charged dishes with their unit prices, and a combo as one
     { id: 2, parent_id: 1, name: 'Lẩu', quantity: 2, product: { price: 200 } },
     { id: 3, name: 'Bia', quantity: '6', returned_quantity: '2.00', product: { price: 25 } },
     { id: 4, name: 'Nước', quantity: 1, returned_quantity: 1, product: { price: 15 } },
-    { id: 5, name: 'Gỏi', quantity: 3, gift_quantity: 2, product: { price: 90, unit_name: 'phần', unit_type: 1 } },
+    { id: 5, name: 'Gỏi', quantity: 3, gift_quantity: 1, product: { price: 90, unit_name: 'phần', unit_type: 1 } },
   ];
   for (const status_id of [9, 5])
     expect(
@@ -41,7 +41,7 @@ test('a bill lists the charged dishes with their unit prices, and a combo as one
     null,
     null,
     null,
-    'Tặng x2 phần',
+    'Tặng x1 phần',
   ]);
 });
 
@@ -70,8 +70,10 @@ test('money paid in advance is subtracted from the total, and isn’t part of th
   // Guests who have transferred a part pay only the rest in cash, as on the order itself.
   const transferred = {
     id: 9,
-    received_amount: '170000.00',
+    received_amount: '175000.00',
     tipped_amount: 20_000,
+    returned_amount: 10_000,
+    reduced_for_customer_amount: 5_000,
     payment_method_name: 'Chuyển khoản',
   };
   const payments = [transferred, { id: 8, is_deposit: 1, received_amount: 100_000 }, { id: 7, receipt_id: 3 }];

@@ -77,7 +77,8 @@ test.each<[string, CancellableOrder | undefined, object]>([
   [
     'deposits and transfers, some of which have not arrived',
     {
-      deposits: [1, 2, 3].map((id) => ({ id, received_amount: 100000 })),
+      // The payment with the id of the last deposit is another one.
+      deposits: [1, 2, 3, 4].map((id) => ({ id, received_amount: 100000 })),
       payments: [
         { id: 1, is_deposit: 1, received_amount: 100000, verification_status: 3 },
         { id: 2, is_deposit: 1, received_amount: 100000, verification_status: 2, verified_amount: '60000' },
@@ -86,7 +87,7 @@ test.each<[string, CancellableOrder | undefined, object]>([
         { id: 5, received_amount: 50000, verification_status: 1 },
       ],
     },
-    { depositAmount: 160000, transferAmount: 50000 },
+    { depositAmount: 260000, transferAmount: 50000 },
   ],
   [
     'promotions and the voucher they issued',

@@ -3,7 +3,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { orderDetailCancelRule } from '../lines/lineCancelRule';
-import { recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
+import { paymentsOfKind, recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
 
 type SentId = number | string | null;
 type Money = Pick<OrderPayment, 'received_amount' | 'total_amount' | 'verification_status' | 'verified_amount'>;
@@ -89,13 +89,14 @@ export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelO
   const tables = type === ORDER_TYPE.now || type === ORDER_TYPE.reservation ? entries(order?.tables) : [];
   const promotions = entries(order?.applied_promotions).length;
   const payments = entries(order?.payments);
+  const paidDeposits = paymentsOfKind('deposit', payments);
   return {
     sentToKitchenCount: entries(order?.orderProducts).filter(({ statusId }) => sentToKitchen.includes(Number(statusId)))
       .length,
     tableCount: tables.length,
     tableNames: tables.map(({ name }) => String(name ?? '')).filter(Boolean),
     // The result of a verification may be missing in the deposits: it is taken from the payments.
-    depositAmount: sumOf(entries(order?.deposits).map((each) => payments.find(({ id }) => id === each.id) ?? each)),
+    depositAmount: sumOf(entries(order?.deposits).map((each) => paidDeposits.find(({ id }) => id === each.id) ?? each)),
     transferAmount: sumOf(recordedTransfers(payments)),
     // The voucher was issued by these promotions, so it isn't counted beside them.
     promotionCount: promotions || (order?.voucher_issue?.id ? 1 : 0),

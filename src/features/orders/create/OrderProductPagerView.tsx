@@ -12,6 +12,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { R } from '@/theme/R';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { AddCourseButton, OrderProductItem } from '../billRows';
+import { useControlsInSight } from '../lines/useControlsInSight';
 import { openProductPicker } from './openProductPicker';
 
 function addDishes() {
@@ -27,6 +28,7 @@ export function OrderProductPagerView() {
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<RichListRef>(null);
   useTapGuard(openRow);
+  const controlsInSight = useControlsInSight(list, openRow);
 
   const toggle = (index: number) => {
     setOpenRow(openRow === index ? null : index);
@@ -43,6 +45,7 @@ export function OrderProductPagerView() {
   return (
     <KeyboardArea>
       <RichListView
+        {...controlsInSight}
         ref={list}
         name="dishes"
         data={ids}

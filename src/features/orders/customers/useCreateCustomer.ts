@@ -3,7 +3,7 @@ import { createCustomer, type CreateCustomerRequest, searchCustomer } from '@/se
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { unwrapData } from '@/services/apis/httpClients';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
-import { useAppMutation } from '@/services/query/useAppMutation';
+import { type AppMutationOptions, useAppMutation } from '@/services/query/useAppMutation';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import { type Customer, type RawCustomer, transformCustomer } from '@/utils/transform/transformCustomer';
@@ -18,11 +18,14 @@ async function findCustomer({ phone }: CreateCustomerRequest): Promise<RawCustom
   return unwrapData<RawCustomer[]>(answer).find((customer) => digits(customer.phone) === digits(phone));
 }
 
-const useCreateCustomerMutation = () =>
+export const useCreateCustomerMutation = (
+  options?: AppMutationOptions<Awaited<ReturnType<typeof createCustomer>>, CreateCustomerRequest>,
+) =>
   useAppMutation({
-    mutationFn: (request: CreateCustomerRequest) => createCustomer(request),
+    mutationFn: createCustomer,
     showToastSuccess: false,
     showToastError: false,
+    ...options,
   });
 
 /** Creates a customer only once, even if an answer gets lost. Rejects with the error to show. */

@@ -15,6 +15,7 @@ import {
   useOrderAuditsQuery,
   useOrderBadgeQuery,
   useOrderListInfiniteQuery,
+  useRemoveOrderCustomerMutation,
   useUpdateOrderInfoMutation,
   useUpdateOrderMutation,
   useUpdateOrderTablesMutation,
@@ -158,6 +159,18 @@ test('a new takeaway order, type 0, invalidates the badge of its type and all li
   await send(useCreateOrderMutation, { type: 0 } as api.CreateOrderRequest);
   expect(staleKeys()).toEqual([keys.orderBadge(1, '0,1'), list]);
   expect(showToast).not.toHaveBeenCalled();
+});
+
+test('removing the customer invalidates the order, its promotions and the lists', async () => {
+  const concerned = [
+    keys.orderDetail('12'),
+    keys.enginePromotions('12'),
+    keys.orderListInfinite({ restaurantId: 1, type: '3,2', status: '1' }),
+  ];
+  for (const key of concerned) queryClient.setQueryData(key, 1);
+  answer(api.removeOrderCustomer, {});
+  await send(useRemoveOrderCustomerMutation, { order_id: '12' });
+  expect(staleKeys()).toEqual(concerned);
 });
 
 test('completing an order invalidates the order that the form names', async () => {

@@ -1,9 +1,8 @@
 import { router } from 'expo-router';
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { useTapGuard } from '@/components/hurriedTaps';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { showToast } from '@/platform/toast';
@@ -21,6 +20,7 @@ import {
   RecalculatePriceAmountButton,
 } from '../billRows';
 import type { EditBannerProps, LineValues } from '../lines/EditBanner';
+import { useControlsInSight } from '../lines/useControlsInSight';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { TransferRemainingItem } from '../payment/TransferRemainingItem';
 import { appliedPromotionNames } from './appliedPromotionNames';
@@ -81,7 +81,7 @@ export default function OrderProductPagerView({
   const toggle = useCallback(
     (id: Id, index: number) => {
       setOpened((now) => (now?.id === id && now.since === since ? undefined : { id, since }));
-      if (id !== openId) list.current?.scrollToIndex({ index, animated: true });
+      if (id !== openId) void list.current?.scrollToIndex({ index, animated: true });
     },
     [since, openId],
   );
@@ -177,59 +177,44 @@ export default function OrderProductPagerView({
     }
   };
 
-  // Above the keyboard there is room for little more than one dish. While its quantity is typed, the list scrolls to
-  // its lower end, where its controls are.
-  const isTyping = useKeyboardStatus().isShow;
-  /** The new height of the frame, until the list has scrolled. The list itself learns its height a moment later. */
-  const newHeight = useRef<number>(undefined);
-  const showControls = () => {
-    const index = rows.findIndex((row) => row.kind === 'dish' && row.line.id === openId);
-    if (!isTyping || index < 0 || newHeight.current === undefined || !list.current) return;
-    if (Math.abs(list.current.getWindowSize().height - newHeight.current) > 1) return;
-    newHeight.current = undefined;
-    void list.current.scrollToIndex({ index, viewPosition: 1, animated: true });
-  };
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    newHeight.current = nativeEvent.layout.height;
-    showControls();
-  };
+  const controlsInSight = useControlsInSight(
+    list,
+    rows.findIndex((row) => row.kind === 'dish' && row.line.id === openId),
+  );
 
   return (
-    <View style={styles.fill} onLayout={measure}>
-      <RichListView
-        ref={list}
-        name="orderMenu"
-        onCommitLayoutEffect={showControls}
-        data={rows}
-        keyOf={keyOf}
-        renderItem={({ item }) => (
-          <>
-            {item.separator === 'dashes' ? (
-              <BillItemSeparator />
-            ) : (
-              item.key !== rows[0]?.key && <View style={styles.line} />
-            )}
-            {draw(item)}
-          </>
-        )}
-        refreshing={isRefreshing}
-        onRefresh={() => void refresh()}
-        keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={
-          <View style={styles.empty}>
-            <CText color={colors.slate600} style={styles.emptyText}>
-              Thực đơn của đơn này đang rỗng
-            </CText>
-            {menuEditable && <AddCourseButton onPress={addDishes} />}
-          </View>
-        }
-      />
-    </View>
+    <RichListView
+      {...controlsInSight}
+      ref={list}
+      name="orderMenu"
+      data={rows}
+      keyOf={keyOf}
+      renderItem={({ item }) => (
+        <>
+          {item.separator === 'dashes' ? (
+            <BillItemSeparator />
+          ) : (
+            item.key !== rows[0]?.key && <View style={styles.line} />
+          )}
+          {draw(item)}
+        </>
+      )}
+      refreshing={isRefreshing}
+      onRefresh={() => void refresh()}
+      keyboardShouldPersistTaps="handled"
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          <CText color={colors.slate600} style={styles.emptyText}>
+            Thực đơn của đơn này đang rỗng
+          </CText>
+          {menuEditable && <AddCourseButton onPress={addDishes} />}
+        </View>
+      }
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   line: { height: 1, backgroundColor: colors.darkBlue08 },
   inset: { paddingHorizontal: values.padding, backgroundColor: colors.white() },
   empty: { flex: 1, justifyContent: 'center', gap: values.paddingBig, paddingVertical: 48 },

@@ -74,9 +74,9 @@ test('a move without dishes, a target order or a reason isn’t sent', () => {
 
 test('a move without an answer is found among the order’s new moves by its dishes and table', () => {
   const batch = { batch_id: 2, lines: [{ product_name: 'Tôm', quantity: '1.50' }], to_table_names: '02, 03' };
-  const find = (batches: (typeof batch)[], known: number[] = []) => {
+  const find = (batches: (typeof batch)[], known: number[] = [], tableName = '03') => {
     const before = { orderProducts: lines, transferredOut: known.map((batch_id) => ({ batch_id })) };
-    return findMove(batches, before, toMove(choice)!, '03');
+    return findMove(batches, before, toMove(choice)!, tableName);
   };
   expect(find([{ ...batch, batch_id: 1 }, batch], [1])).toBe(batch);
   expect(find([batch], [2])).toBeUndefined();
@@ -84,6 +84,9 @@ test('a move without an answer is found among the order’s new moves by its dis
   expect(find([{ ...batch, lines: [{ product_name: 'Bia', quantity: '1.5' }] }])).toBeUndefined();
   expect(find([{ ...batch, to_table_names: '05' }])).toBeUndefined();
   expect(find([{ ...batch, to_table_names: '02, 103' }])).toBeUndefined();
+  const joined = { ...batch, to_table_names: 'VIP 1 & 2 - 5+6 - Sân' };
+  for (const name of ['VIP 1 & 2', '5+6']) expect(find([joined], [], name)).toBe(joined);
+  expect(find([joined], [], 'S')).toBeUndefined();
 });
 
 test('the notice mentions the kitchen ticket, and orders whose promotion prices are outdated', () => {

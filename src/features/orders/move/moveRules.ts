@@ -101,6 +101,12 @@ const contentOf = (dishes: readonly { name?: string | null; quantity?: number | 
     .sort()
     .join();
 
+/** True if the joined names contain this one with no letter or digit beside it: table "2" isn't in "12, 03". */
+function hasTable(joinedNames: string, name: string): boolean {
+  const literal = name.trim().replace(/[$()*+.?[\\\]^{|}]/g, '\\$&');
+  return new RegExp(`(?<![\\dA-Za-zÀ-ỹ])${literal}(?![\\dA-Za-zÀ-ỹ])`).test(joinedNames);
+}
+
 /** Finds a move among those that have left the order since, by dishes and quantities: moved lines may have new ids. */
 export function findMove(
   batches: readonly OrderTransferBatch[],
@@ -119,7 +125,7 @@ export function findMove(
     ({ batch_id, lines, to_table_names }) =>
       !known.includes(batch_id) &&
       contentOf((lines ?? []).map(({ product_name: name, quantity }) => ({ name, quantity }))) === sent &&
-      (to_table_names ?? tableName).split(/[,;+&|]/).some((name) => name.trim() === tableName.trim()),
+      hasTable(to_table_names ?? tableName, tableName),
   );
 }
 

@@ -19,6 +19,7 @@ import { R } from '@/theme/R';
 import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import type { PickerProduct } from '../data/localProducts';
 import { useProductFilterListQuery } from '../data/useProductQueries';
+import { useControlsInSight } from '../lines/useControlsInSight';
 import { syncMenu } from '../menu/menuSync';
 import { hasMoreToChoose, rowPlaces } from './pickerLines';
 import { PickerRow } from './PickerRow';
@@ -52,6 +53,7 @@ export function ProductPickerScreen() {
   const { field, selection, selectText, dropSelection } = useSearchField();
 
   const { openRow, toggleRow, list, measure, onScroll, isWhileOpening, isWhileScrolling } = useOpenRow();
+  const { onFocus, onLayout } = useControlsInSight(list, openRow);
   const turnTo = (index: number) => {
     selectText(text);
     toggleRow(index);
@@ -113,6 +115,8 @@ export function ProductPickerScreen() {
             // Not a RichListView, which measures itself before it renders rows: these appear with the screen.
             <FlatList
               ref={list}
+              onFocus={onFocus}
+              onLayout={onLayout}
               onScroll={onScroll}
               data={isAfterFrame ? products : products.slice(0, FIRST_ROWS)}
               keyExtractor={keyOf}

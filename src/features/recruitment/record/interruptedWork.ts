@@ -48,7 +48,8 @@ function interruptedWork<Work extends object>(stored: Stored<Work>, drop: (work:
 }
 
 // Work that was interrupted because the session expired or Android closed the app: the same person finds it when they
-// open the interview again. Notes are also kept if their form is left while they are being sent, until they are saved.
+// open the interview again. Notes are also kept if their form is left while they are being sent or after a save without
+// an answer, until they are saved.
 export const interruptedNotes = interruptedWork<{ values: NoteValues }>(interruptedInterviews.notes);
 export const interruptedTake = interruptedWork<PickedUploadFile>(interruptedInterviews.takes, ({ uri }) =>
   deleteTempFile(uri),

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
+import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
 import { useAppState } from '@/utils/useAppState';
 import { closedKindOf, fullNameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
@@ -30,6 +31,8 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const [lacksResult, setLacksResult] = useState(false);
   /** The note to send if the person confirms that the interview has taken place before its planned start. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
+  /** The last save got no answer. */
+  const isUnanswered = useRef(false);
   const { isBusy, press } = useOnePress(useSaveMyNoteMutation(interview.id).mutateAsync);
   const candidate = fullNameOf(interview.candidate);
   const note = `nhận xét buổi với ${candidate}`;
@@ -48,7 +51,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     [],
   );
   const keepUnsaved = useEffectEvent(() => {
-    const work = isInterrupted() || isBusy ? unsaved() : undefined;
+    const work = isInterrupted() || isBusy || isUnanswered.current ? unsaved() : undefined;
     if (work) interrupted.keep(work);
     else interrupted.settle();
   });
@@ -85,6 +88,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   async function send(body: SaveMyNoteBody) {
     const outcome = await press({ id: interview.id, body });
     if (!outcome) return;
+    isUnanswered.current = 'error' in outcome && !isHrmRefusal(outcome.error);
     if ('error' in outcome) fail(outcome.error as HrmApiError, body);
     else succeed(body, outcome.answer);
   }

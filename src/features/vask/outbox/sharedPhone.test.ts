@@ -31,7 +31,8 @@ const shared = {
   '@/services/storage': storage,
   '@/stores/useAuthStore': auth,
 };
-type App = typeof import('./vaskOutbox') & typeof import('./sendOrQueue');
+type Outbox = typeof import('./vaskOutbox');
+type Sending = typeof import('./sendOrQueue');
 
 let random: (below: number) => number;
 let isBad = false;
@@ -42,7 +43,7 @@ const never = () => new Promise<never>(() => {});
 const settled = () => new Promise((done) => setTimeout(done, 5));
 
 /** Restarts the app with only what the phone has stored. Requests of the previous run never get an answer. */
-async function startApp(): Promise<App> {
+async function startApp() {
   run = undefined;
   // Wait until the requests of the previous run have arrived or failed.
   await Promise.allSettled(under);
@@ -50,7 +51,7 @@ async function startApp(): Promise<App> {
   run = {};
   jest.resetModules();
   for (const [path, module] of Object.entries(shared)) jest.doMock(path, () => module);
-  return { ...jest.requireActual('./vaskOutbox'), ...jest.requireActual('./sendOrQueue') };
+  return { ...jest.requireActual<Outbox>('./vaskOutbox'), ...jest.requireActual<Sending>('./sendOrQueue') };
 }
 
 async function overBadNetwork<Answer>(request: () => Promise<Answer>, failure: (status?: number) => unknown) {

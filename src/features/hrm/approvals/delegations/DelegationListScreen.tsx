@@ -27,7 +27,7 @@ const create = () => goHrm(PATH.HRM.DELEGATION_CREATE);
 
 export function DelegationListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  const query = useDelegationsQuery({ refetchOnMount: 'always', enabled: allowed });
+  const query = useDelegationsQuery(undefined, { refetchOnMount: 'always', enabled: allowed });
   const state = joinQueries(query);
   const [edited, setEdited] = useState<Delegation | null>(null);
   const [asked, setAsked] = useState<Delegation | null>(null);

@@ -15,7 +15,7 @@ function settled(result: SendResult<unknown> | undefined): boolean {
 export function useDelegationCancelling() {
   const { mutateAsync } = useCancelDelegationMutation();
   const { pressThrough } = useHrmSubmit<{ id: string }, unknown, true>({
-    rootKey: approvalsKeys.delegations,
+    rootKey: approvalsKeys.delegations(),
     send: ({ id }) => mutateAsync(id),
     lookUp: async ({ id }) => (await heldDelegation(id))?.status !== 'active' || undefined,
   });
@@ -25,7 +25,7 @@ export function useDelegationCancelling() {
 export function useDelegationEditing(id: string) {
   const { mutateAsync } = useEditDelegationMutation();
   const { stage, pressThrough } = useHrmSubmit<DelegationPatch, unknown, Delegation>({
-    rootKey: approvalsKeys.delegations,
+    rootKey: approvalsKeys.delegations(),
     send: (body) => mutateAsync({ id, body }),
     lookUp: async (body) => {
       const held = await heldDelegation(id);

@@ -33,7 +33,7 @@ export function useDelegationForm() {
   const [values, setValues] = useState(emptyForm);
   const [isTouched, setIsTouched] = useState(false);
   const { stage, press } = useHrmSubmit<DelegationCreate, unknown, Delegation>({
-    rootKey: approvalsKeys.delegations,
+    rootKey: approvalsKeys.delegations(),
     send: (body) => create.mutateAsync(body),
     lookUp: async (body) => (await readDelegations()).find((held) => isCreated(held, body)),
     nameOf: () => 'Uỷ quyền',

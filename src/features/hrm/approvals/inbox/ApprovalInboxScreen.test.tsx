@@ -70,31 +70,47 @@ test('the back button ends the selection mode before it leaves the inbox', async
 });
 
 test('after a bulk approval without an answer only requests that still wait stay selected', async () => {
-  inbox = ['1', '2', '3'].map(item);
+  inbox = ['1', '2', '3', '4', '5'].map(item);
   await open();
   fireEvent.press(screen.getByText('Chọn nhiều'));
-  for (const id of ['3', '1', '2']) fireEvent.press(screen.getByText(`Người ${id}`));
+  for (const id of ['3', '1', '2', '4', '5']) fireEvent.press(screen.getByText(`Người ${id}`));
   client.post.mockImplementation(async () => {
     inbox = [item('2')];
     throw { message: 'Mất mạng' };
   });
   client.get.mockImplementation((path) => {
     const [, id] = /sessions\/(\d)$/.exec(path) ?? [];
-    // Request 1 was approved in an earlier step, then rejected by somebody else.
-    const decisions = [{ type: 'approved' }, ...(id === '1' ? [{ type: 'rejected' }] : [])];
-    return id ? answer({ id, status: id === '1' ? 'rejected' : 'approved', decisions }) : serve(path);
+    const session = {
+      // Approved in an earlier step, then rejected by somebody else.
+      1: { status: 'rejected', decisions: [{ type: 'approved' }, { type: 'rejected' }] },
+      3: { status: 'approved', decisions: [{ type: 'approved' }] },
+      // Approved by this person, and waits for its next step.
+      4: {
+        status: 'processing',
+        decisions: [{ type: 'approved' }],
+        assignments: [{ assigneeId: 'me', status: 'approved' }],
+      },
+      // Approved by somebody else in an earlier step. It has been taken from this person.
+      5: {
+        status: 'processing',
+        decisions: [{ type: 'approved' }],
+        assignments: [{ assigneeId: 'you', status: 'pending' }],
+      },
+    }[id ?? ''];
+    return id ? answer({ id, ...session }) : serve(path);
   });
-  fireEvent.press(screen.getByText('Duyệt 3 đơn'));
+  fireEvent.press(screen.getByText('Duyệt 5 đơn'));
   await wait(1000);
   expect(client.post).toHaveBeenCalledTimes(1);
   expect(client.post.mock.calls[0]![1]).toEqual({
-    sessionIds: ['3', '1', '2'],
+    sessionIds: ['3', '1', '2', '4', '5'],
     type: 'approved',
     sourceChannel: 'mobile',
   });
   expect(screen.getByText('Đã chọn 1')).toBeTruthy();
-  expect(screen.getAllByText('Lỗi')).toHaveLength(2);
+  expect(screen.getAllByText('Lỗi')).toHaveLength(3);
   expect(screen.getByText('Đơn đã được xử lý từ nơi khác')).toBeTruthy();
+  expect(screen.getByText('Đơn này không còn chờ bạn duyệt')).toBeTruthy();
 });
 
 test.each([

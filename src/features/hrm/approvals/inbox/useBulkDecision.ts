@@ -7,6 +7,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import type { Selection } from '@/utils/useSelection';
+import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { useBatchResults } from '../../useBatchResults';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../approvalsApi';
@@ -23,6 +24,7 @@ function earlierText({ type }: BulkDecision, results: BulkDecisionResult['result
 
 /** Decides on all selected requests at once. */
 export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
+  const myId = useMyProfileQuery().data?.id;
   const decide = useBulkDecideMutation();
   const results = useBatchResults('Kết quả duyệt hàng loạt');
   const hasLeft = useIsUnmounted();
@@ -30,7 +32,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
   const { isBusy, press } = useSureWrite({
     send: ({ body }: Request) => decide.mutateAsync(body),
     lookUp: async ({ body }) => {
-      const { waiting, results: found } = await findBulkResults(body);
+      const { waiting, results: found } = await findBulkResults(body, myId);
       selection.keep((id) => waiting.has(id));
       return body.sessionIds.every((id) => waiting.has(id)) ? undefined : found;
     },

@@ -52,7 +52,7 @@ function useAlerts() {
   const myId = me.data?.id;
   const people = useAllSubordinatesQuery(myId, { relationship_type: 'all' });
   const canApprove = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX).allowed;
-  const inbox = useInboxQuery({ refetchOnMount: 'always' });
+  const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
   const team = useTeamAlertsQuery();
   useRefetchOnRefocus(inbox, team);
   const now = useNow();

@@ -43,7 +43,7 @@ export function useManagerHome() {
   const profile = useMyProfileQuery();
   const day = useHomeShifts(phoneDayOf);
   const dashboard = useThisMonthsDashboard();
-  const inbox = useInboxQuery({ refetchOnMount: 'always' });
+  const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
   // Old data is fetched again when the person comes back to the home, but not when it opens.
   const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchOnFocus: true, staleTime: Infinity });
