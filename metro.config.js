@@ -1,3 +1,4 @@
+const { writeFileSync } = require('node:fs');
 const http = require('node:http');
 const { pipeline } = require('node:stream');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
@@ -27,9 +28,14 @@ const iconNames = /\/glyphmaps\//;
 const sentryCore = /^@sentry\/core$/;
 const focusHook = /^\.\/useFocusEffect$/;
 
+const unmatched = new Set([...unused, iconNames, sentryCore, focusHook]);
+// `script/test` fails if an upgrade has renamed what one of these patterns stands for.
+const report = process.env.UNMATCHED_PATTERNS;
+if (report) process.on('exit', () => writeFileSync(report, [...unmatched].join('\n')));
+
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  const matches = (pattern) => pattern.test(name);
+  const matches = (pattern) => pattern.test(name) && (unmatched.delete(pattern), true);
   if (unused.some(matches)) return { type: 'empty' };
   // The dev server keeps all icons: it would learn of a newly used one only at its next start.
   if (!context.dev && matches(iconNames)) return { type: 'sourceFile', filePath: shortIcons(name.split('/').at(-1)) };
