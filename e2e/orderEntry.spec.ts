@@ -34,6 +34,7 @@ async function beginShift(page: Page, role: Role = 'waiter') {
 const pick = (page: Page, dish: string) => page.getByRole('button', { name: `Chọn ${dish}` }).click();
 const back = (page: Page) => page.getByRole('button', { name: 'Quay lại' }).last().click();
 const send = (page: Page) => page.getByRole('button', { name: 'Tạo đơn hàng' }).click();
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
 
 test('a takeaway whose answer gets lost is created once, whatever the waiter presses', async ({ page, backEnd }) => {
   const newOrders = await watchOrders(backEnd, 0);
@@ -49,18 +50,18 @@ test('a takeaway whose answer gets lost is created once, whatever the waiter pre
   await page.getByRole('button', { name: 'Tạo đơn hàng' }).dblclick();
   await expect(page.getByText('Mất kết nối, đơn có thể đã được tạo')).toBeVisible();
   await send(page);
+  await answer(page, 'Mở đơn');
   await expect(page).toHaveURL(/\/order-detail\/\d+$/);
   const orders = await newOrders();
   expect(orders).toHaveLength(1);
   expect(page.url()).toContain(String(orders[0]!.id));
 });
 
-test('a takeaway whose answer got lost is found if the waiter leaves the form and enters it again', async ({
+test('a takeaway whose answer got lost is found if the waiter enters it again, even after a restart', async ({
   page,
   backEnd,
 }) => {
   const newOrders = await watchOrders(backEnd, 0);
-  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
   const enter = async (minutes: number) => {
     const time = Date.now() + minutes * 60_000;
     await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${time}`);
@@ -78,13 +79,14 @@ test('a takeaway whose answer got lost is found if the waiter leaves the form an
     await page.getByRole('button', { name: 'Huỷ', exact: true }).click({ timeout: 1000 });
     await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
   }).toPass();
-  await answer('Thoát');
+  await answer(page, 'Thoát');
   // Until the browser has gone back, the app ignores `openScreen`.
   await expect(page).not.toHaveURL(/create-order/);
+  await page.goto('/');
 
   await enter(12);
   await send(page);
-  await answer('Ở lại');
+  await answer(page, 'Ở lại');
   expect(await newOrders()).toHaveLength(1);
   await send(page);
   await expect(page).toHaveURL(/\/order-detail\/\d+$/);
@@ -112,7 +114,7 @@ test('a colleague’s identical takeaway isn’t mistaken for the waiter’s own
   await expect(page.getByText('Mất kết nối, đơn có thể đã được tạo')).toBeVisible();
   await backEnd.request('manager', 'POST', `${path}/createOrder`, order);
   await send(page);
-  await page.getByRole('dialog').getByRole('button', { name: 'Ở lại' }).click();
+  await answer(page, 'Ở lại');
   await send(page);
   await expect(page).toHaveURL(/\/order-detail\/\d+$/);
   expect(await newOrders()).toHaveLength(2);

@@ -15,9 +15,8 @@ export const STORAGE_KEYS = {
   LOCAL_DONE_ORDER_DETAIL_IDS: 'local_done_order_detail_ids',
   VASK_OFFLINE_OUTBOX: 'vask_offline_outbox',
   HRM_SHIFT_EDIT_RECENT_REASONS: 'hrm_shift_edit_recent_reasons',
-  HRM_UNANSWERED_ATTENDANCE: 'hrm_unanswered_attendance',
-  /** Kept after a sign-out: each entry names who has sent it. After a day it is dropped. */
-  UNANSWERED_PAYMENTS: 'unanswered_payments',
+  /** Kept after a sign-out: each entry names who has sent it. At first there were only payments. */
+  UNANSWERED_WRITES: 'unanswered_payments',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
   /** In the encrypted store. */
   INTERRUPTED_NOTES: 'interrupted_interview_notes',

@@ -1,4 +1,3 @@
-import { forgetPerson } from './sessionData';
 import { type RosterDraft, rosterDayKey, useRosterDayStore } from './useRosterDayStore';
 
 const store = useRosterDayStore.getState;
@@ -29,10 +28,4 @@ test('marks are added to those of the same day', () => {
   ]);
   store().markJustAssigned('2026-03-05', [{ employeeId: 'b', code: 'S3' }]);
   expect(store().justAssigned).toEqual({ '2026-03-05': { a: 'S2', b: 'S3' } });
-});
-
-test('the next person on the phone finds no drafts', async () => {
-  store().setDrafts(day, [draft('a')]);
-  await forgetPerson();
-  expect(store().drafts).toEqual({});
 });

@@ -39,6 +39,11 @@ export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = und
   /** Whether an earlier request did all that this one wants. By default the two must be equal. */
   isSame?: (earlier: Request, request: Request) => boolean;
   /**
+   * Asks the person whether `found` is what `sent` has made, if nobody else can tell. After a no, the next match is looked
+   * up, and this press sends nothing more. `lookUp` must leave out what was declined.
+   */
+  isTheirs?: (found: Found, sent: Request, request: Request) => boolean | Promise<boolean>;
+  /**
    * For writes that add up, such as payments: adds a request that has arrived to `known`. Without `addUp` a success
    * replaces everything sent before, so earlier requests are no longer looked up.
    */
@@ -48,9 +53,10 @@ export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = und
 /** A request that got no answer and wasn't found at the service. It may still arrive. */
 export type UnansweredWrite<Request, Known> = { request: Request; known: Known; at: number; error?: unknown };
 
+/** Both functions concern only the requests that matter to `pressed`. */
 export type SureWriteMemory<Request, Known> = {
-  get: () => readonly UnansweredWrite<Request, Known>[];
-  set: (unanswered: readonly UnansweredWrite<Request, Known>[]) => void;
+  get: (pressed: Request) => readonly UnansweredWrite<Request, Known>[];
+  set: (unanswered: readonly UnansweredWrite<Request, Known>[], pressed: Request) => void;
 };
 
 function createMemory<Request, Known>(): SureWriteMemory<Request, Known> {
@@ -64,7 +70,7 @@ type Person = {
   wantsItAgain: () => Promise<boolean>;
 };
 
-const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+export const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** A refusal that came with a success status. */
 function refusedAnswer(answer: unknown): object | undefined {
@@ -77,7 +83,7 @@ function refusedAnswer(answer: unknown): object | undefined {
  * answer. The caller lets only one press run at a time.
  */
 export function createSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>(
-  lost: SureWriteMemory<Request, Known> = createMemory(),
+  memory: SureWriteMemory<Request, Known> = createMemory(),
 ) {
   type Outcome = WriteOutcome<Request, Answer, Found>;
   type Lost = UnansweredWrite<Request, Known>;
@@ -92,7 +98,9 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     { hasLeft, wantsItAgain }: Person,
     isApart = false,
   ): Promise<Outcome | undefined> {
-    const { isSame = isEqual, lookUp, addUp } = steps;
+    const { isSame = isEqual, isTheirs = () => true, lookUp, addUp } = steps;
+    const lost = { get: () => memory.get(request), set: (now: readonly Lost[]) => memory.set(now, request) };
+    let hasDeclined = false;
     const isWanted = (each: Lost) => each.request === request || isSame(each.request, request);
     const others = () => lost.get().filter((each) => !isWanted(each));
     /** The service has the request `held`: only those in `open` are still in doubt. */
@@ -104,10 +112,16 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     /** Looks up the requests without an answer; resolves to "hidden" if the service won't tell this person. */
     async function look(): Promise<Outcome | 'hidden' | undefined> {
       let isHidden = false;
-      for (const each of [...lost.get().filter(isWanted), ...(isApart ? [] : others())]) {
+      const toCheck = [...lost.get().filter(isWanted), ...(isApart ? [] : others())];
+      for (const each of toCheck) {
         try {
           const found = await lookUp(each.request, each.known);
           if (found === null || found === undefined) continue;
+          if (!(await isTheirs(found, each.request, request))) {
+            hasDeclined = true;
+            toCheck.push(each);
+            continue;
+          }
           if (!isWanted(each)) {
             const open = lost.get().filter((other) => other !== each);
             settle(each.request, open);
@@ -125,6 +139,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
 
     const earlier = await look();
     if (typeof earlier === 'object') return earlier;
+    if (hasDeclined) return undefined;
     if (earlier === 'hidden' && !(await wantsItAgain())) return undefined;
 
     let prepared: Prepared;

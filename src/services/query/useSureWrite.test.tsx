@@ -113,6 +113,26 @@ test('a person who may send but not look is asked before the request is sent aga
   expect(result.current.isBusy).toBe(false);
 });
 
+test('matches are offered one after another; once the person has declined all of them, the next press sends', async () => {
+  const there = service();
+  there.held.push('của Hùng', 'của Thảo');
+  there.trouble.push('never arrived');
+  const offered: string[] = [];
+  const { press } = open({
+    ...there,
+    lookUp: async () => there.held.find((each) => !offered.includes(each)),
+    isTheirs: (found) => offered.push(found) > 3,
+  });
+  expect(await press()).toMatchObject({ kind: 'notDone' });
+  expect(offered).toEqual(['của Hùng', 'của Thảo']);
+  there.held.push('của Lan');
+  expect(await press()).toBeUndefined();
+  expect(there.send).toHaveBeenCalledTimes(1);
+  there.held.push('đơn');
+  expect(await press()).toMatchObject({ kind: 'found', found: 'đơn' });
+  expect(await press('đơn sau')).toMatchObject({ kind: 'done' });
+});
+
 test('a look-up without an answer is given up after 10 seconds', async () => {
   jest.useFakeTimers();
   const there = service();
@@ -165,5 +185,9 @@ test('once another person has signed in, a write is neither sent nor reported to
   await pressAndPassOn({ ...there, prepare: wait, goesOn: () => true });
   expect(there.send).not.toHaveBeenCalled();
   await pressAndPassOn({ ...there, send: wait });
-  expect(outcomes).toEqual([undefined, undefined]);
+  const isTheirs = jest.fn();
+  there.trouble.push('lost');
+  await pressAndPassOn({ ...there, lookUp: async () => (await wait()) ?? 'đơn', isTheirs });
+  expect(isTheirs).not.toHaveBeenCalled();
+  expect(outcomes).toEqual([undefined, undefined, undefined]);
 });

@@ -19,7 +19,10 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
   goesOn?: () => boolean;
   /** Refreshes the data after `lookUp` has found a write that got no answer. After an answer the mutation does that. */
   renew?: (found: Request) => void;
-  /** Remembers requests without an answer after the screen has closed. Only the value of the first render is used. */
+  /**
+   * Remembers requests without an answer after the screen has closed: see `unansweredWrites`. Only the value of the first
+   * render is used.
+   */
   memory?: SureWriteMemory<Request, Known>;
 };
 
@@ -76,7 +79,10 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
     const { hasEnded, throwIfEnded } = currentSession();
     const lookUp: typeof steps.lookUp = async (...sent) => {
       throwIfEnded();
-      return withTimeout(LOOK_UP_TIMEOUT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
+      const found = await withTimeout(LOOK_UP_TIMEOUT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
+      // `isTheirs` must not ask the next person.
+      throwIfEnded();
+      return found;
     };
     const prepare: typeof steps.prepare = async (sent) =>
       (await raisedBy(isInFront, () => steps.prepare?.(sent))) as Prepared;

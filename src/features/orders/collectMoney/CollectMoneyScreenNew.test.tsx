@@ -3,13 +3,14 @@ import { Alert } from 'react-native';
 import * as orderApi from '@/services/apis/orderApi';
 import * as paymentApi from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
+import { useUnansweredStore } from '@/services/query/unansweredStore';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
 import { isHeldBack } from '../../../../test/touch';
-import { type UnansweredPayment, useUnansweredPaymentsStore } from '../payment/unansweredPayments';
+import type { UnansweredPayment } from '../payment/unansweredPayments';
 import { CollectMoneyScreenNew } from './CollectMoneyScreenNew';
 
 jest.mock('@/services/apis/orderApi');
@@ -43,7 +44,7 @@ const told = () => alert.mock.calls.map(([title, text]) => `${title}: ${text}`);
 beforeEach(() => {
   order = { remaining_amount: 300_000, payments: [] };
   isCut = false;
-  useUnansweredPaymentsStore.setState({ all: [] });
+  useUnansweredStore.setState({ all: [] });
   jest.mocked(orderApi.getOrderDetail).mockImplementation(() => {
     if (isCut) return Promise.reject(noAnswer);
     const configuration = { enable_staff_collect_money: 1, enable_transfer_reconciliation: 1 };
@@ -189,7 +190,7 @@ test('money whose answer got lost is recorded once: further presses look it up f
     taken: [],
     at: 0,
   };
-  useUnansweredPaymentsStore.setState({ all: [ofOtherTable] });
+  useUnansweredStore.setState({ all: [ofOtherTable] });
   await open();
   send.mockImplementation(() => {
     order = { remaining_amount: 0, payments: [mine] };
@@ -203,7 +204,7 @@ test('money whose answer got lost is recorded once: further presses look it up f
   await collect();
   expect(told().at(-1)).toBe('Thành công: Thu tiền thành công');
   expect(send).toHaveBeenCalledTimes(1);
-  expect(useUnansweredPaymentsStore.getState().all).toEqual([ofOtherTable]);
+  expect(useUnansweredStore.getState().all).toEqual([ofOtherTable]);
   alert.mock.lastCall![2]![0]!.onPress!();
   expect(mockBack).toHaveBeenCalledTimes(1);
 });

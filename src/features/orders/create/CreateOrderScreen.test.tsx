@@ -101,9 +101,31 @@ test('an order that reached the service late is opened by the next press, not cr
   jest.mocked(api.getOrderList).mockResolvedValueOnce(list({ ...late, id: 79 }, late));
   jest.mocked(api.getOrderDetail).mockImplementation(async ({ id }) => {
     const quantity = id === 78 ? 1 : 3;
-    return { data: { data: { id, slot: 2, order_details: [{ product_id: 5, quantity }] } } } as never;
+    return {
+      data: { data: { id, slot: 2, tables: late.tables, order_details: [{ product_id: 5, quantity }] } },
+    } as never;
   });
   await press();
   await isAt('/order-detail/78');
   expect(api.createOrder).toHaveBeenCalledTimes(1);
+});
+
+test('an order entered again with another note is opened only after a question: its own note would be lost', async () => {
+  const press = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
+  const enter = async (note: string) => {
+    await open();
+    act(() => useCreateOrderStore.setState({ numbOfGuest: 2, note }));
+  };
+  await enter('Ghế em bé');
+  jest.mocked(api.createOrder).mockReset().mockRejectedValue({ message: 'Không có mạng' });
+  jest.mocked(api.getOrderList).mockRejectedValueOnce({ message: 'Không có mạng' });
+  await press();
+  screen.unmount();
+  await enter('Dị ứng đậu phộng');
+  const first = { id: 78, type: 3, customer_id: null, tables: [{ id: 4 }], created_at: new Date().toISOString() };
+  jest.mocked(api.getOrderList).mockResolvedValueOnce({ data: { data: [first] }, headers: {} } as never);
+  const data = { ...first, slot: 2, order_details: [{ product_id: 5, quantity: 1 }] };
+  jest.mocked(api.getOrderDetail).mockResolvedValueOnce({ data: { data } } as never);
+  await press();
+  expect(jest.mocked(Alert.alert).mock.lastCall?.[0]).toBe('Đã có đơn với đúng các món này');
 });

@@ -3,7 +3,7 @@ import { type CreateOrderState, useCreateOrderStore } from '@/stores/useCreateOr
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import { parseTableQr } from '../scanner/parseTableQr';
-import { earliestCreation, isCreatedBy, mayBeCreatedBy } from './createdOrder';
+import { isCreatedBy, isSameOrder, mayBeCreatedBy } from './createdOrder';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
 
 const { now, reservation, takeaway, delivery } = ORDER_TYPE;
@@ -92,40 +92,30 @@ describe('looking for the order of a request whose answer got lost', () => {
     created_at: '2026-03-31 23:30:14',
   };
   const isIt = (fields: RawOrder, sent: Partial<CreateOrderRequest> = {}) =>
-    mayBeCreatedBy(
-      { request: { ...request, ...sent }, sentAt, openedIds: new Set(['7']) },
-      { ...made, ...fields },
-      sentAt - 5000,
-    );
+    mayBeCreatedBy({ request: { ...request, ...sent }, sentAt, openedIds: ['7'] }, { ...made, ...fields });
+  const atTables: RawOrder = { type: 3, tables: [{ id: 5 }, { id: 4 }] };
+  const forTables: Partial<CreateOrderRequest> = { type: 3, table: [4, 5], date: undefined };
 
   test('an order with the same type, tables, customer and time may come from the request', () => {
     expect(isIt({})).toBe(true);
     expect(isIt({ booking_time: '2026-03-31T23:30:00+07:00' })).toBe(true);
-    expect(isIt({ type: 3, tables: [{ id: 5 }, { id: 4 }] }, { type: 3, table: [4, 5], date: undefined })).toBe(true);
+    expect(isIt({ ...atTables, status_id: 7 }, forTables)).toBe(true);
   });
+
+  test('an order whose guests have left the table doesn’t come from the request', () =>
+    expect(isIt({ ...atTables, status_id: 5 }, forTables)).toBe(false));
 
   test.each([
     ['of another type', { type: 1 }],
     ['of another customer', { customer_id: 3 }],
     ['for a second later', { booking_time: '2026-03-31 23:30:16' }],
-    ['created ten minutes before the request', { created_at: '2026-03-31 23:20:00' }],
+    ['created hours before the request', { created_at: '2026-03-31 21:20:00' }],
     ['at a table that the request doesn’t name', { tables: [{ id: 4 }] }],
     ['that this phone has opened', { id: 7 }],
   ])('an order %s doesn’t come from the request', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
 
-  test.each([
-    [5, 'the phone’s clock is right', 0],
-    [605, 'it is ten minutes fast', 600],
-    [-595, 'it is ten minutes slow', -600],
-    [120, 'the answer has no Date', null],
-  ])('may bear a time %i seconds before that of its request if %s', (expected, _, secondsFast) => {
-    const now = sentAt + 8000;
-    const dateHeader = secondsFast === null ? undefined : new Date(now - secondsFast * 1000).toUTCString();
-    expect((sentAt - earliestCreation(sentAt, dateHeader, now)) / 1000).toBe(expected);
-  });
-
   const rice = { id: 5, quantity: 2, note: 'ít cơm', has_extra: 8 };
-  const sent = { request: { ...request, slot: 4, product: [rice, ...product, rice] }, sentAt, openedIds: new Set('') };
+  const sent = { request: { ...request, slot: 4, product: [rice, ...product, rice] }, sentAt, openedIds: [] };
   const line = {
     product_id: 5,
     quantity: '4.00',
@@ -146,6 +136,12 @@ describe('looking for the order of a request whose answer got lost', () => {
   ])('an order that %s comes from the request: %s', (_, isCreated, order) =>
     expect(isCreatedBy(sent, order)).toBe(isCreated),
   );
+
+  test('the same order entered again may be for another time, but not for another guest', () => {
+    const others = [{ type: 1 }, { restaurant_id: 2 }, { customer_id: 3 }, { table: [4] }, { product: [rice] }];
+    const isSame = (fields: object) => isSameOrder(request, { ...request, ...fields });
+    expect([{ time: '23:45:00' }, ...others].filter(isSame)).toEqual([{ time: '23:45:00' }]);
+  });
 
   test('a booking without dishes is recognised by its note', () => {
     const booking = { ...sent, request: { ...sent.request, product: [], note: 'Anh Minh' } };

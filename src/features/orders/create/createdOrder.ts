@@ -1,6 +1,6 @@
 import type { CartLine, CreateOrderRequest } from '@/services/apis/orderApi';
 import { roundDecimals } from '@/utils/decimals';
-import { ORDER_TYPE } from '@/utils/orders/orderConstants';
+import { NOW_STATUS, ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -8,10 +8,8 @@ import { transformOrderProduct } from '@/utils/transform/transformOrderProduct';
 import { dishKey, toCartLine } from '../lines/dishChoice';
 
 const MINUTE = 60_000;
-/** The service's own clocks may differ by a few seconds. */
-const SERVICE_TOLERANCE = 5000;
-/** For answers without a `Date`: the phone's clock may differ from the service's by more. */
-const PHONE_TOLERANCE = 2 * MINUTE;
+/** The phone's clock may be wrong, or set to a neighbouring time zone: `created_at` doesn't name its own. */
+const TOLERANCE = 120 * MINUTE;
 
 /** A request to create an order, and what was known when it was first sent. */
 export type SentOrder = {
@@ -19,17 +17,10 @@ export type SentOrder = {
   /** By the phone's clock. */
   sentAt: number;
   /** Orders that this phone has opened: none of them is the missing one. */
-  openedIds: ReadonlySet<string>;
+  openedIds: readonly string[];
 };
 
-/**
- * The earliest `created_at` that an order sent at `sentAt` can have. `dateHeader` is the `Date` of an answer that has
- * arrived at `now`: it tells how far the phone's clock is off.
- */
-export function earliestCreation(sentAt: number, dateHeader: unknown, now: number): number {
-  const serviceNow = date(dateHeader);
-  return serviceNow === null ? sentAt - PHONE_TOLERANCE : serviceNow - (now - sentAt) - SERVICE_TOLERANCE;
-}
+const OVER: unknown[] = [NOW_STATUS.billConfirmed.id, NOW_STATUS.completed.id, NOW_STATUS.cancel.id];
 
 const idsOf = (ids: readonly (number | undefined)[] = []) => [...ids].sort().join();
 
@@ -41,12 +32,14 @@ const isSameTime = (sent: number | null, held: number | null): boolean =>
  * Whether an order from the service's list may be the one that the request has created. The list contains no dishes:
  * `isCreatedBy` compares those.
  */
-export function mayBeCreatedBy({ request, openedIds }: SentOrder, order: RawOrder, earliest: number): boolean {
+export function mayBeCreatedBy({ request, sentAt, openedIds }: SentOrder, order: RawOrder): boolean {
   const tables = idsOf(order.tables?.map(({ id }) => id));
   // The list may name the tables of a reservation only once the guests have arrived.
   const isSameTable = tables === idsOf(request.table) || (request.type === ORDER_TYPE.reservation && !tables);
   const isSamePlan = !request.date || isSameTime(date(`${request.date} ${request.time}`), date(order.booking_time));
-  const isNew = (date(order.created_at) ?? 0) >= earliest && !openedIds.has(String(order.id));
+  // Guests who have left this table may have ordered the same.
+  const isOver = !!tables && OVER.includes(order.status_id);
+  const isNew = (date(order.created_at) ?? 0) >= sentAt - TOLERANCE && !openedIds.includes(String(order.id)) && !isOver;
   const isSameCustomer = (order.customer_id ?? null) === request.customer_id;
   return order.type === request.type && isSameTable && isSamePlan && isNew && isSameCustomer;
 }
@@ -59,6 +52,12 @@ function quantitiesOf(dishes: readonly CartLine[]): string {
     sums.set(key, roundDecimals((sums.get(key) ?? 0) + dish.quantity, 6));
   }
   return JSON.stringify([...sums].sort());
+}
+
+/** What is needed of a request to recognise its order later: neither an address nor a table's code. */
+export function traceOfOrder(request: CreateOrderRequest) {
+  const { type, restaurant_id, product, table, slot, date, time, customer_id, note } = request;
+  return { type, restaurant_id, product, table, slot, date, time, customer_id, note };
 }
 
 /** Whether both requests are for the same dishes, customer and tables. Their times may differ. */

@@ -1,7 +1,7 @@
 import { unwrapData } from '@/services/apis/httpClients';
 import { getOrderDetail, getOrderList } from '@/services/apis/orderApi';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
-import { earliestCreation, isCreatedBy, mayBeCreatedBy, type SentOrder } from './createdOrder';
+import { isCreatedBy, mayBeCreatedBy, type SentOrder } from './createdOrder';
 
 const PAGES = 3;
 
@@ -9,9 +9,8 @@ const PAGES = 3;
 export async function findCreatedOrder(sent: SentOrder): Promise<RawOrderDetail | null> {
   const { restaurant_id: restaurantId, type } = sent.request;
   for (let page = 1; page <= PAGES; page++) {
-    const { data, headers } = await getOrderList({ restaurantId, type: String(type), page });
-    const earliest = earliestCreation(sent.sentAt, headers.date, Date.now());
-    for (const { id } of data.data?.filter((order) => mayBeCreatedBy(sent, order, earliest)) ?? []) {
+    const { data } = await getOrderList({ restaurantId, type: String(type), page });
+    for (const { id } of data.data?.filter((order) => mayBeCreatedBy(sent, order)) ?? []) {
       const order = unwrapData<RawOrderDetail>(await getOrderDetail({ id: id! }));
       if (isCreatedBy(sent, order)) return order;
     }

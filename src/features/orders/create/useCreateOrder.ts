@@ -5,17 +5,17 @@ import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import type { CreateOrderRequest } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
+import { unansweredWrites } from '@/services/query/unansweredStore';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { orderPath, PATH } from '@/utils/routePaths';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useCreateOrderMutation } from '../data/useOrderQueries';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
+import { isSameOrder, type SentOrder, traceOfOrder } from './createdOrder';
 import { findCreatedOrder } from './findCreatedOrder';
-import { unansweredOrders } from './unansweredOrders';
 
 const complain = (message: string, description?: string) => showToast({ type: 'danger', message, description });
 
@@ -51,10 +51,21 @@ function tellRefusal(error: unknown) {
 
 /** Orders whose page this phone has shown. */
 const openedIds = () =>
-  new Set(
-    queryClient
-      .getQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') })
-      .map(([, order]) => String(order?.id)),
+  queryClient
+    .getQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') })
+    .map(([, order]) => String(order?.id));
+
+/** After this time, an order with the same dishes is probably another guest's. */
+const KEPT_FOR = 30 * 60_000;
+
+/**
+ * If a person leaves the form and enters the order again, even after a restart, the first one is looked up before another
+ * is created.
+ */
+const unansweredOrders = () =>
+  unansweredWrites<CreateOrderRequest, Omit<SentOrder, 'request'>>(
+    { kind: 'order', keptFor: KEPT_FOR },
+    { isSame: isSameOrder, fieldsOf: (request) => ({ trace: traceOfOrder(request) }) },
   );
 
 const askToOpenEarlier = (hasChanged: boolean) =>
@@ -74,21 +85,34 @@ const askToOpenEarlier = (hasChanged: boolean) =>
  */
 export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
-  const [last, setLast] = useState<string>();
-  const [{ memory, isOwn, notePress }] = useState(unansweredOrders);
-  /** Earlier orders that were offered but not opened: the next look-up must not take them for the new order. */
-  const [toldIds] = useState(() => new Set<string>());
+  const [isUnsettled, setIsUnsettled] = useState(false);
+  const [memory] = useState(unansweredOrders);
+  const { isOwn } = memory;
+  /** Orders that were offered but not opened. */
+  const [declinedIds] = useState<string[]>([]);
+  // The same order from an earlier screen may have been another guest's.
+  const isSame = (earlier: CreateOrderRequest, now: CreateOrderRequest) =>
+    isOwn(earlier) && contentOf(earlier) === contentOf(now);
   const { isBusy, press } = useSureWrite({
     memory,
-    known: () => ({ sentAt: Date.now(), openedIds: new Set([...openedIds(), ...toldIds]) }),
+    known: () => ({ sentAt: Date.now(), openedIds: openedIds() }),
     send: (request: CreateOrderRequest) => mutateAsync(request),
-    lookUp: (request, known) =>
+    lookUp: (request, { sentAt, openedIds: openedBefore }) => {
       // For a request from an earlier screen, leave out orders that the person has opened since: if one of them is its
       // order, that is no longer missing.
-      findCreatedOrder({ request, ...known, ...(!isOwn(request) && { openedIds: openedIds() }) }),
-    // The same order from an earlier screen may have been another guest's: it counts as different, so the person is
-    // asked.
-    isSame: (earlier, now) => isOwn(earlier) && contentOf(earlier) === contentOf(now),
+      const openedSince = isOwn(request) ? [] : openedIds();
+      return findCreatedOrder({ request, sentAt, openedIds: [...openedBefore, ...openedSince, ...declinedIds] });
+    },
+    isSame,
+    isTheirs: async (found, sent, now) => {
+      const hasChanged = isOwn(sent) && !isSame(sent, now);
+      const isAsEntered = isOwn(sent) ? !hasChanged : sent.slot === now.slot && sent.note === now.note;
+      // A table has only one order. Without a table it may be a colleague's with the same dishes.
+      if (found.tables?.length && isAsEntered) return true;
+      const isOpened = await askToOpenEarlier(hasChanged);
+      if (!isOpened) declinedIds.push(String(found.id));
+      return isOpened;
+    },
   });
 
   async function create(): Promise<void> {
@@ -96,11 +120,9 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     const problem = checkNewOrder(order);
     if (problem) return complain(problem);
     const request = buildCreateOrderRequest(order);
-    notePress(request);
     const outcome = await press(request);
     if (!outcome) return;
-    // If an earlier request couldn't be looked up, nothing new is known: `last` stays.
-    if (outcome.kind !== 'unknown' || outcome.request === request) setLast(outcome.kind);
+    setIsUnsettled(outcome.kind === 'unknown');
     switch (outcome.kind) {
       case 'unknown':
         return complain(
@@ -111,14 +133,6 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
         return complain('Đơn chưa được tạo', 'Kiểm tra mạng rồi bấm "Tạo đơn hàng" lần nữa.');
       case 'refused':
         return tellRefusal(outcome.error);
-      case 'found':
-        // If the order wasn't there after the last press, it may be a colleague's with the same dishes: the person is
-        // asked. But a table has only one order.
-        if (outcome.request === request || last !== 'notDone' || request.type === ORDER_TYPE.now) break;
-      // falls through
-      case 'earlierInstead':
-        toldIds.add(String(outcome.found.id));
-        if (!(await askToOpenEarlier(outcome.kind === 'earlierInstead' && isOwn(outcome.request)))) return;
     }
     const id = outcome.kind === 'done' ? outcome.answer.data.data! : outcome.found.id!;
     onCreated();
@@ -128,7 +142,7 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   return {
     isCreating: isBusy,
     /** It isn't known whether the last press has created the order. */
-    isUnsettled: last === 'unknown',
+    isUnsettled,
     create: () => void create(),
   };
 }

@@ -2,16 +2,11 @@ import dayjs from 'dayjs';
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { RetryRow } from '@/components/widgets/RetryRow';
+import { currentPerson, useUnansweredStore } from '@/services/query/unansweredStore';
 import { formatAmount } from '@/utils/money';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { hasNewOwnPayment, isKnown, paymentsOfKind } from './paymentRules';
-import {
-  currentPerson,
-  forgetUnanswered,
-  settleUnanswered,
-  type UnansweredPayment,
-  useUnansweredPaymentsStore,
-} from './unansweredPayments';
+import { forgetUnanswered, settleUnanswered, type UnansweredPayment } from './unansweredPayments';
 
 type Props = {
   orderId: string;
@@ -28,7 +23,7 @@ const amountOf = ({ taken }: UnansweredPayment) => taken.reduce((sum, { amount }
 
 /** Lists payments that got no answer, and says whether the order contains them by now. */
 export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBefore = Infinity }: Props) {
-  const all = useUnansweredPaymentsStore((state) => state.all);
+  const all = useUnansweredStore((state) => state.all) as readonly UnansweredPayment[];
   const [arrived, setArrived] = useState<readonly UnansweredPayment[]>([]);
   const open = useMemo(() => {
     const by = currentPerson();

@@ -6,11 +6,14 @@ import { tellFailure } from '@/services/hrm/tellFailure';
 import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { askToSendAgain, MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
+import { isEqual } from '@/services/query/sureWrite';
+import { unansweredWrites } from '@/services/query/unansweredStore';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
-import { goneWithPerson } from '@/stores/sessionData';
 
 type Created = { id?: string | null } | null;
+/** The ids of the records that said the same before; undefined if they couldn't be seen. */
+type Before = readonly string[] | undefined;
 
 type Steps<Request> = {
   /** A mutation that doesn't report failures itself. */
@@ -41,28 +44,17 @@ const askToOpenEarlier = (name: string) =>
     no: 'Ở lại',
   });
 
-/** Requests that may or may not have arrived, each with the form that sent it. */
-const unclear = new Map<string, object>();
-goneWithPerson(() => unclear.clear());
-
 /**
  * Creates a record that may already exist, after a lost answer or because a colleague was faster: the person is then
  * asked first. What existed before is remembered, to recognise the new record if its answer gets lost.
  */
-export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps<Request>) {
-  const [form] = useState(() => ({}));
-  /** While the form that sent the request is still open, `useSureWrite` asks by itself. */
-  const wasSentElsewhere = (request: Request) => {
-    const sender = unclear.get(JSON.stringify(request));
-    return !!sender && sender !== form;
-  };
-  const write = useSureWrite<
-    Request,
-    Created,
-    Created,
-    ReadonlySet<string> | undefined,
-    ReadonlySet<string> | undefined
-  >({
+export function useCreation<Request extends object>({ send, findAlike, nameOf, changed }: Steps<Request>) {
+  const [{ get, set, isOwn }] = useState(() =>
+    unansweredWrites<Request, Before>({ kind: 'creation' }, { isSame: isEqual }),
+  );
+  const write = useSureWrite<Request, Created, Created, Before, Before>({
+    // `useSureWrite` looks up only what this form has sent: a record of an earlier one may not be the one wanted now.
+    memory: { get: (pressed) => get(pressed).filter(({ request }) => isOwn(request)), set },
     prepare: async (request) => {
       const before = await whileLookingUp('Đang kiểm tra...', () => findAlike(request)).catch(
         (error: { status?: number }) => {
@@ -72,13 +64,14 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
         },
       );
       if (before?.length && !(await askForAnother(nameOf(request)))) throw NOT_AGAIN;
-      if (!before && wasSentElsewhere(request) && !(await askToSendAgain())) throw NOT_AGAIN;
-      return before && new Set(before.map(({ id }) => id));
+      const wasSentElsewhere = get(request).some((each) => !isOwn(each.request));
+      if (!before && wasSentElsewhere && !(await askToSendAgain())) throw NOT_AGAIN;
+      return before?.map(({ id }) => id);
     },
     known: (_request, before) => before,
     send,
     lookUp: async (request, before) => {
-      const found = (await findAlike(request)).find(({ id }) => !before?.has(id));
+      const found = (await findAlike(request)).find(({ id }) => !before?.includes(id));
       if (found && !before) throw MAY_BE_ANOTHER;
       return found;
     },
@@ -91,8 +84,6 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
   async function create(request: Request): Promise<{ id?: string | null } | undefined> {
     const outcome = await write.press(request);
     if (!outcome) return undefined;
-    if (outcome.kind === 'unknown') unclear.set(JSON.stringify(outcome.request), form);
-    else unclear.delete(JSON.stringify(outcome.request));
     if (outcome.kind === 'done') return outcome.answer ?? {};
     if (outcome.kind === 'found') {
       showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });

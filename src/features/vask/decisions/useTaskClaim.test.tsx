@@ -1,5 +1,6 @@
 import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
+import { vaskApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -23,13 +24,18 @@ test('a claimed task is the cook’s without a new fetch, and claiming it again 
   useAuthStore.setState({ isAuthorized: true, user: { id: COOK } as never });
   const taskId = await placeTask({ name: 'Vệ sinh bếp nướng', status: 'unassigned', more: { handedOver: true } });
   await fetchTaskDetail(taskId);
+  // The service may send null for an empty list.
+  vaskApiClient.interceptors.response.use((response) => ({
+    ...response,
+    data: JSON.parse(JSON.stringify(response.data).replaceAll('[]', 'null')),
+  }));
   const { result } = renderHook(() => useTaskClaim(), { wrapper });
   const claim = () => act(() => result.current.claim(taskId));
   await claim();
   expect(queryClient.getQueryData<VaskTask>(vaskTaskDetailKeys.detail(taskId))).toMatchObject({
     status: 'in_progress',
     assignee: { fullName: expect.any(String) },
-    checklist: [{}, {}, {}],
+    checklist: [{ evidences: [] }, { evidences: [] }, { evidences: [] }],
   });
 
   // If the list couldn't be fetched, it still offers the task.

@@ -30,7 +30,7 @@ export function useTaskClaim() {
       if (claimed)
         queryClient.setQueryData<VaskTask | null>(
           vaskTaskDetailKeys.detail(taskId),
-          (held) => held && { ...held, ...claimed },
+          (held) => held && { ...held, status: claimed.status, assignee: claimed.assignee },
         );
     },
   };

@@ -30,18 +30,33 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
   );
 }
 
-/** Resolves once the task isn't being fetched: a fetch from before the work arrived would remove the work again. */
-export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
+/** Replaces the cached task, if there is one, with a copy that has just been fetched. */
+export const showFetchedTask = (taskId: string, fetched: VaskTask): void =>
+  void queryClient.setQueryData<VaskTask | null>(vaskTaskDetailKeys.detail(taskId), (task) => task && fetched);
+
+/** Resolves once the condition holds, which is checked at each change of the cache. */
+const whenCache = (holds: () => boolean): Promise<void> =>
   new Promise((resolve) => {
-    const queryKey = vaskTaskDetailKeys.detail(taskId);
-    const isLoading = () => queryClient.isFetching({ queryKey }) > 0;
-    if (!isLoading()) return resolve();
+    if (holds()) return resolve();
     const stop = queryClient.getQueryCache().subscribe(() => {
-      if (isLoading()) return;
+      if (!holds()) return;
       stop();
       resolve();
     });
   });
+
+/** Resolves once the task isn't being fetched: a fetch from before the work arrived would remove the work again. */
+export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
+  whenCache(() => !queryClient.isFetching({ queryKey: vaskTaskDetailKeys.detail(taskId) }));
+
+/** Resolves once the cached task no longer shows this file: it was fetched again, or has left the cache. */
+export const whenFileIsUnused = (taskId: string, uri: string): Promise<void> =>
+  whenCache(
+    () =>
+      !queryClient
+        .getQueryData<VaskTask | null>(vaskTaskDetailKeys.detail(taskId))
+        ?.checklist.some(({ evidences }) => evidences.some(({ url }) => url === uri)),
+  );
 
 /** Invalidates the task: open screens that show it fetch it at once. */
 export const loadTask = (taskId: string): void =>

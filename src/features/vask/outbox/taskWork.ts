@@ -35,6 +35,8 @@ export type VaskOutboxItem = SeenWork & {
   attempts: number;
   /** Set before the first attempt: the service may have the work even if no answer came. */
   isOut?: boolean;
+  /** No longer in the queue; stored only until its file is deleted. */
+  isRemoved?: boolean;
   /** Who did the work; missing in items stored by older versions of the app. */
   personId?: string;
 };

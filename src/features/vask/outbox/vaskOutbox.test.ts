@@ -4,6 +4,7 @@ import { dropKeptFile, fileExists, keepFile } from '@/platform/files';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { getItem, setItem, STORAGE_KEYS } from '@/services/storage';
+import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
@@ -56,6 +57,8 @@ const photo: TaskWork = {
   actedAt,
 };
 
+const taskKey = vaskTaskDetailKeys.detail('task-1');
+
 /** Waits until a pass that was started in the background has ended. */
 const passEnds = () => new Promise((done) => setTimeout(done, 5));
 
@@ -88,13 +91,16 @@ afterEach(async () => {
 
 test('loads the stored queue and notifies listeners; until then every snapshot is the same empty list', async () => {
   const left = { ...result('i0'), id: 'old', enqueuedAt: actedAt, attempts: 2 };
-  await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, [left]);
+  const sent = { ...photo, id: 'sent', enqueuedAt: actedAt, attempts: 0, isRemoved: true };
+  await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, [left, sent]);
   expect(getVaskOutboxSnapshot()).toBe(getVaskOutboxSnapshot());
   const listener = jest.fn();
   const stop = subscribeVaskOutbox(listener);
   expect(await ensureVaskOutboxLoaded()).toEqual([left]);
   expect(listener).toHaveBeenCalledTimes(1);
   stop();
+  // The app was closed before the file of a sent photo was deleted.
+  expect(dropKeptFile).toHaveBeenCalledWith('file:///cache/1.jpg');
   // An item from an older version names nobody: it counts as the signed-in person's.
   await flushVaskOutbox();
   expect(sentItems()).toEqual(['i0']);
@@ -238,12 +244,24 @@ test.each<[string, TaskWork, VaskTask | null, boolean]>([
   expect(waiting()).toEqual([]);
 });
 
-describe('a checklist item was done twice without a network, and a colleague has recorded it, too', () => {
-  const alert = jest.mocked(Alert.alert);
-  const press = (text: string) => alert.mock.lastCall![2]!.find((button) => button.text === text)!.onPress!();
+const alert = jest.mocked(Alert.alert);
+const press = (text: string) => alert.mock.lastCall![2]!.find((button) => button.text === text)!.onPress!();
 
+test('the cached task has the colleague’s result before the person can choose it', async () => {
+  queryClient.setQueryData(taskKey, vaskTask({ checklist: [vaskItem()] }));
+  await enqueueVaskOutboxItem({ ...result('item-1', false), seen: null });
+  const theirs = held('2026-06-15T16:58:00+07:00');
+  answers(theirs);
+  await flushVaskOutbox();
+  const shown = queryClient.getQueryData(taskKey);
+  press('Của đồng nghiệp');
+  await passEnds();
+  expect(shown).toEqual(theirs);
+});
+
+describe('a checklist item was done twice without a network, and a colleague has recorded it, too', () => {
   beforeEach(async () => {
-    queryClient.setQueryData(vaskTaskDetailKeys.detail('task-1'), vaskTask({ checklist: [vaskItem()] }));
+    queryClient.setQueryData(taskKey, vaskTask({ checklist: [vaskItem()] }));
     record.mockRejectedValueOnce(noAnswer);
     read.mockRejectedValue(noAnswer);
     await sendOrQueue({ ...result('item-1'), actedAt: '2026-06-15T09:59:00Z' });
@@ -320,6 +338,28 @@ test('a waiting photo is moved out of the cache, and deleted from the phone once
   expect(dropKeptFile).toHaveBeenCalledWith('file:///kept/1.jpg');
 });
 
+test.each([
+  [
+    'the task has been fetched again',
+    () => queryClient.fetchQuery({ queryKey: taskKey, queryFn: () => vaskTask(), staleTime: 0 }),
+  ],
+  ['the person has signed out', forgetPerson],
+])('the file of a photo that was sent at once is deleted only when %s', async (_case, end) => {
+  queryClient.setQueryData(taskKey, vaskTask({ checklist: [vaskItem()] }));
+  await sendOrQueue(photo);
+  const failed = queryClient.fetchQuery({ queryKey: taskKey, queryFn: () => Promise.reject(noAnswer), staleTime: 0 });
+  await expect(failed).rejects.toBe(noAnswer);
+  expect(queryClient.getQueryData<VaskTask>(taskKey)!.checklist[0]!.evidences).toMatchObject([
+    { id: 'e9', url: 'file:///kept/1.jpg' },
+  ]);
+  expect(dropKeptFile).not.toHaveBeenCalled();
+  // If the app is closed now, its next start deletes the file.
+  expect(await getItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX)).toMatchObject([{ isRemoved: true }]);
+  await end();
+  await passEnds();
+  expect(dropKeptFile).toHaveBeenCalledWith('file:///kept/1.jpg');
+});
+
 test('skips a photo whose file is missing, and sends the rest', async () => {
   await enqueueVaskOutboxItem(photo);
   await enqueueVaskOutboxItem(result('i1'));
@@ -353,10 +393,12 @@ test('a photo whose upload fails is sent again if the report already waits for i
 });
 
 test('a fetch that began earlier doesn’t remove sent work from the task on the screen', async () => {
-  const queryKey = vaskTaskDetailKeys.detail('task-1');
   const before = vaskTask({ checklist: [vaskItem({ outcome: null })] });
   let arrive!: (task: VaskTask) => void;
-  const load = queryClient.fetchQuery({ queryKey, queryFn: () => new Promise<VaskTask>((done) => (arrive = done)) });
+  const load = queryClient.fetchQuery({
+    queryKey: taskKey,
+    queryFn: () => new Promise<VaskTask>((done) => (arrive = done)),
+  });
   await enqueueVaskOutboxItem(result('item-1', false));
   await enqueueVaskOutboxItem(photo);
   const pass = flushVaskOutbox();
@@ -365,11 +407,11 @@ test('a fetch that began earlier doesn’t remove sent work from the task on the
   arrive(before);
   await load;
   await pass;
-  const [item] = queryClient.getQueryData<VaskTask>(queryKey)!.checklist;
+  const [item] = queryClient.getQueryData<VaskTask>(taskKey)!.checklist;
   expect(item!.outcome).toMatchObject({ passed: false, actedAt, recordedBy: { id: '1', fullName: 'Cook 1' } });
   expect(item!.evidences).toEqual([expect.objectContaining({ id: 'e9', sendStatus: 'sent', url: undefined })]);
   // An open screen fetches the task again at once, to get the photo's new address.
-  expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
+  expect(queryClient.getQueryState(taskKey)?.isInvalidated).toBe(true);
 });
 
 test.each([
@@ -380,17 +422,15 @@ test.each([
   ],
 ])('a task is fetched again after its queued report %s', async (_case, prepare) => {
   prepare();
-  const queryKey = vaskTaskDetailKeys.detail('task-1');
-  queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));
+  queryClient.setQueryData(taskKey, vaskTask({ closingMethod: 'auto' }));
   await enqueueVaskOutboxItem(report);
   await flushVaskOutbox();
-  expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
+  expect(queryClient.getQueryState(taskKey)?.isInvalidated).toBe(true);
 });
 
 test('finding an unanswered result at the service doesn’t remove results recorded since', async () => {
-  const queryKey = vaskTaskDetailKeys.detail('task-1');
   const items = ['item-1', 'item-2'].map((id) => vaskItem({ id, outcome: null }));
-  queryClient.setQueryData(queryKey, vaskTask({ checklist: items }));
+  queryClient.setQueryData(taskKey, vaskTask({ checklist: items }));
   record.mockRejectedValueOnce(noAnswer);
   read.mockRejectedValueOnce(noAnswer);
   await sendOrQueue(result('item-1'));
@@ -400,7 +440,7 @@ test('finding an unanswered result at the service doesn’t remove results recor
   answers(vaskTask({ checklist: [arrived, items[1]!] }));
   let fail!: (error: unknown) => void;
   const load = queryClient.fetchQuery({
-    queryKey,
+    queryKey: taskKey,
     staleTime: 0,
     queryFn: () => new Promise((_done, no) => (fail = no)),
   });
@@ -410,6 +450,6 @@ test('finding an unanswered result at the service doesn’t remove results recor
   fail(noAnswer);
   await load.catch(() => {});
   await pass;
-  const shown = queryClient.getQueryData<VaskTask>(queryKey)!.checklist;
+  const shown = queryClient.getQueryData<VaskTask>(taskKey)!.checklist;
   expect(shown.map(({ outcome }) => outcome?.passed)).toEqual([true, false]);
 });

@@ -10,7 +10,15 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
-import { loadMyShift, loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import {
+  loadMyShift,
+  loadTask,
+  showFetchedTask,
+  showSentWork,
+  type SentWork,
+  whenFileIsUnused,
+  whenTaskIsLoaded,
+} from './showSentWork';
 import {
   isDoneBy,
   replacesResult,
@@ -40,6 +48,8 @@ const LABEL: Record<WorkOperation, string> = {
 const FILE_IS_GONE = { status: 410, message: 'Ảnh/video không còn trên máy, hãy chụp lại.' };
 
 let queue: Queue | undefined;
+/** Photos and videos that have left the queue, but whose files are still to be deleted. */
+let removed: Queue = NOTHING;
 let loading: Promise<void> | undefined;
 let isFlushing = false;
 let lastNumber = 0;
@@ -53,7 +63,10 @@ const tellListeners = () => [...listeners].forEach((listener) => listener());
 async function load(): Promise<Queue> {
   loading ??= getItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX).then((stored) => {
     const items: unknown[] = Array.isArray(stored) ? stored : [];
-    queue = items.filter((item): item is VaskOutboxItem => isRecord(item) && isRecord(item.payload));
+    const known = items.filter((item): item is VaskOutboxItem => isRecord(item) && isRecord(item.payload));
+    queue = known.filter(({ isRemoved }) => !isRemoved);
+    // The app was closed before their files were deleted.
+    known.filter(({ isRemoved }) => isRemoved).forEach(dropFile);
   });
   await loading;
   return queue!;
@@ -62,7 +75,7 @@ async function load(): Promise<Queue> {
 /** Takes a function, not a new queue: the queue may have changed while its caller was waiting. */
 async function change(next: (queue: Queue) => Queue): Promise<void> {
   queue = next(queue!);
-  await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, queue);
+  await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, [...queue, ...removed]);
   tellListeners();
 }
 
@@ -192,8 +205,18 @@ async function deliver(item: VaskOutboxItem): Promise<SentWork | Conflict> {
 }
 
 async function remove(item: VaskOutboxItem): Promise<void> {
+  if (item.operation === 'submit_evidence') removed = [...removed, { ...item, isRemoved: true }];
   await change((items) => items.filter(({ id }) => id !== item.id));
-  if (item.operation === 'submit_evidence') await dropKeptFile(item.payload.file.uri).catch(() => {});
+  void dropFile(item);
+}
+
+/** Deletes the file of a removed photo or video, once the task on the screen no longer shows it. */
+async function dropFile(item: VaskOutboxItem): Promise<void> {
+  if (item.operation !== 'submit_evidence') return;
+  const { uri } = item.payload.file;
+  await whenFileIsUnused(item.taskId, uri);
+  await dropKeptFile(uri).catch(() => {});
+  removed = removed.filter(({ id }) => id !== item.id);
 }
 
 /** Removes a refused item. The person's next result of the same item then replaces what this one was to replace. */
@@ -256,6 +279,8 @@ export const isHeldUp = (item: VaskOutboxItem): boolean => {
 /** Asks the person which result counts: only somebody who has seen a colleague's result may replace it. */
 async function settle({ task, result }: Conflict): Promise<void> {
   questions.set(result.taskId, 'open');
+  // If the colleague's result is chosen, the field must show it at once, not the one before.
+  showFetchedTask(result.taskId, task);
   const choice = await askWhoseResult(task, result);
   if (!choice) return void questions.set(result.taskId, 'put off');
   if (choice === 'theirs') await remove(result);

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { forgetPerson } from '@/stores/sessionData';
+import { useUnansweredStore } from '@/services/query/unansweredStore';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wrapper } from '../../../../../test/queryHooks';
 import * as shiftsApi from '../shiftsApi';
@@ -33,9 +33,9 @@ const refused = { status: 400, code: 'INVALID_SHIFT_TRANSITION', message: 'Ca đ
 
 isolateEachTest();
 const checkAuth = jest.fn();
-beforeEach(async () => {
-  await forgetPerson();
-  useAuthStore.setState({ checkAuth });
+beforeEach(() => {
+  useUnansweredStore.setState({ all: [] });
+  useAuthStore.setState({ checkAuth, user: { id: 1 } });
   api.uploadSelfie.mockResolvedValue('selfies/1');
 });
 
@@ -122,15 +122,17 @@ describe('closing the screen during the upload of the selfie', () => {
   });
 });
 
-test('a check-in without an answer is forgotten after 15 minutes, or when the person signs out', async () => {
+test('a check-in without an answer is forgotten after 15 minutes, and is never looked up for somebody else', async () => {
   const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
-  const run = open(fetchShifts);
   api.checkIn.mockRejectedValue(lost);
-  for (const forget of [forgetPerson, () => jest.advanceTimersByTimeAsync(16 * 60_000)]) {
-    await run(({ send }) => send(checkin));
-    await act(forget as () => Promise<void>);
+  for (const pass of [
+    () => useAuthStore.setState({ user: { id: 2 } }),
+    () => jest.advanceTimersByTimeAsync(16 * 60_000),
+  ]) {
+    await open(fetchShifts)(({ send }) => send(checkin));
+    await act(async () => void (await pass()));
     fetchShifts.mockClear();
-    expect(await run(({ settle }) => settle())).toBeUndefined();
+    expect(await open(fetchShifts)(({ settle }) => settle())).toBeUndefined();
     expect(fetchShifts).not.toHaveBeenCalled();
   }
 });

@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type { WriteOutcome } from '@/services/query/sureWrite';
+import { unansweredWrites } from '@/services/query/unansweredStore';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { goneWithSession } from '@/stores/sessionData';
@@ -16,7 +17,6 @@ import {
   resultFrom,
   traceOf,
 } from './attendanceWrite';
-import { unansweredAttendances } from './unansweredAttendances';
 
 /** `attendance` is the one that has counted, perhaps from an earlier press. */
 export type AttendanceOutcome =
@@ -30,6 +30,18 @@ type Sending = {
   outcome?: AttendanceOutcome;
 };
 
+const LATEST_ARRIVAL = 15 * 60_000;
+
+/**
+ * The service may still accept these: a person who reopens the screen or the app must not check out of the shift that one
+ * of them has started.
+ */
+const unansweredAttendances = () =>
+  unansweredWrites<Attendance, undefined>(
+    { kind: 'attendance', keptFor: LATEST_ARRIVAL },
+    { fieldsOf: (attendance) => ({ trace: traceOf(attendance) }) },
+  );
+
 /** The newest attendance in progress, perhaps from a screen that has been closed. */
 let newest: Sending | undefined;
 goneWithSession(() => void (newest = undefined));
@@ -42,7 +54,7 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   const { mutateAsync: checkIn } = useCheckInMutation();
   const { mutateAsync: checkOut } = useCheckOutMutation();
   const { mutateAsync: bypass } = useBypassMutation();
-  const fetched = useRef<Shift[]>([]);
+  const [memory] = useState(unansweredAttendances);
   const own = useRef<Sending>(undefined);
 
   const { press } = useSureWrite({
@@ -52,8 +64,6 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
     send: async (attendance, selfie: string): Promise<AttendanceResult> => {
       own.current!.isSent = true;
       const { action, checkin, bypass: exception } = attendance;
-      // Stored before sending: Android may close the app while it waits for the answer.
-      await unansweredAttendances.add(traceOf(attendance));
       if (exception) {
         await bypass({ ...exception, selfie });
         return {};
@@ -61,44 +71,37 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
       const send = action.mode === 'check-out' ? checkOut : checkIn;
       return unwrapHrmDetail((await send({ ...checkin, selfie })).data) ?? {};
     },
-    lookUp: async (attendance) => {
-      fetched.current = [];
-      fetched.current = await fetchShifts();
-      return findAttendance(attendance, fetched.current);
-    },
+    lookUp: async (attendance) => findAttendance(attendance, await fetchShifts()),
     isSame: isSameAttendance,
+    memory,
   });
 
   async function accept(attendance: AttendanceTrace, result: AttendanceResult): Promise<AttendanceOutcome> {
     // After a check-in the person may take orders at once, even if the profile can't be refetched.
     if ((attendance.action?.mode ?? attendance.bypass?.kind) === 'check-in')
       useAuthStore.setState(({ user }) => ({ user: user && { ...user, needToCheckIn: false } }));
-    await unansweredAttendances.clear();
+    memory.set([]);
     void useAuthStore.getState().checkAuth();
     return { kind: 'accepted', attendance, result };
   }
 
   async function findUnanswered(shifts: readonly Shift[]): Promise<AttendanceOutcome | undefined> {
-    const earlier = await unansweredAttendances.find(shifts);
-    return earlier && accept(earlier, resultFrom(findAttendance(earlier, shifts)!, earlier));
+    const earlier = memory.get().find(({ request }) => findAttendance(request, shifts))?.request;
+    return earlier && accept(traceOf(earlier), resultFrom(findAttendance(earlier, shifts)!, earlier));
   }
 
   async function read(outcome: WriteOutcome<Attendance, AttendanceResult, Shift>): Promise<AttendanceOutcome> {
     const attendance = traceOf(outcome.request);
     if (outcome.kind === 'done') return accept(attendance, outcome.answer);
     if ('found' in outcome) return accept(attendance, resultFrom(outcome.found, attendance));
-    const { kind, error } = outcome;
-    if (kind !== 'refused') return { kind, error };
-    await unansweredAttendances.remove(attendance);
-    // Perhaps it was refused because an earlier attendance without an answer has counted after all.
-    return (await findUnanswered(fetched.current)) ?? { kind, error };
+    return { kind: outcome.kind, error: outcome.error };
   }
 
   /** Resolves to what became of earlier attendances without an answer; undefined if none has counted. */
   async function settle(): Promise<AttendanceOutcome | undefined> {
     const last = newest?.isSent ? await newest.end : undefined;
     if (last?.kind === 'accepted') return last;
-    if (!(await unansweredAttendances.any())) return undefined;
+    if (!memory.get().length) return undefined;
     try {
       return await findUnanswered(await withTimeout(LOOK_UP_TIMEOUT, fetchShifts));
     } catch (error) {
