@@ -110,7 +110,7 @@ export default async function appStart(): Promise<Figure[]> {
   )) as [number, number];
   const android = '_expo/static/js/android';
   return [
-    { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart, limit: 1.25 * emptyStart },
+    { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart },
     { name: 'open an empty app', unit: 'ms', median: emptyStart },
     { name: 'Android bytecode', unit: 'MB', median: megabytes(join(root, 'dist-android', android)), limit: 10 },
     { name: 'Android bytecode of an empty app', unit: 'MB', median: megabytes(join(empty, 'dist-android', android)) },

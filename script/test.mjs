@@ -15,7 +15,10 @@ const steps = {
   // The browser build includes the demos of development builds; the phone's build must not.
   web: 'EXPO_PUBLIC_DEVELOPMENT_BUILD=true expo export -p web --output-dir dist',
   // With source maps the bytecode has no debug information, as in the package that Gradle builds.
-  android: ['expo export -p android --source-maps --output-dir dist-android', checkAndroid],
+  android: [
+    'UNMATCHED_PATTERNS=dist-android/unmatched.txt expo export -p android --source-maps --output-dir dist-android',
+    checkAndroid,
+  ],
   project: 'node script/androidProject.mjs',
   journeys: 'playwright test',
 };
@@ -31,12 +34,19 @@ const groups = [
 const androidBudget = 10_000_000;
 /** Texts that only the demos contain, which no phone's build may include: the keys of their stored state. */
 const demoTexts = ['ops-tasks-mock-storage', 'hrm-recruit-mock-storage', 'PROTOTYPE-SCREEN-'];
+/** A name that babel.config.js adds to the router. */
+const routerMark = 'keptPatterns';
 function checkAndroid() {
   const folder = join(root, 'dist-android/_expo/static/js/android');
   const bytecode = readdirSync(folder).filter((name) => name.endsWith('.hbc'));
   const bytes = bytecode.reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
-  const demo = demoTexts.find((text) => bytecode.some((name) => readFileSync(join(folder, name)).includes(text)));
+  const holds = (text) => bytecode.some((name) => readFileSync(join(folder, name)).includes(text));
+  const demo = demoTexts.find(holds);
   if (demo) throw new Error(`The Android bundle holds a demo ("${demo}"): see src/app/developmentScreens.ts.`);
+  // An upgrade may rename what the bundler changes in packages. Nothing else would say so.
+  const unmatched = readFileSync(join(root, 'dist-android/unmatched.txt'), 'utf8');
+  if (unmatched) throw new Error(`These patterns of metro.config.js no longer match any import:\n${unmatched}`);
+  if (!holds(routerMark)) throw new Error('keepRoutePatterns of babel.config.js no longer matches the router.');
   const text = `${(bytes / 1e6).toFixed(1)} MB of ${androidBudget / 1e6} MB`;
   if (bytes > androidBudget) throw new Error(`The Android bundle is too large: ${text}.`);
   return text;

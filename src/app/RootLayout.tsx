@@ -5,23 +5,25 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { router, Stack, useNavigationContainerRef } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
 import * as SplashScreen from 'expo-splash-screen';
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StatusBar, StyleSheet, useColorScheme } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastHost } from '@/components/ToastHost';
 import { forgetAlerts } from '@/platform/alertQueue';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
-import { GestureRoot } from '@/platform/GestureRoot';
 import { dismissPicker } from '@/platform/pickDate';
 import { forgetNews } from '@/platform/toast';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
 import { goneWithSession } from '@/stores/sessionData';
 import { FONT_ASSETS } from '@/theme/fontAssets';
+import { addJourneyHooks } from './journeyHooks';
 import { LoadingOverlay } from './LoadingOverlay';
 import { openOnce } from './openOnce';
 import { HurriedTapGuard } from './HurriedTapGuard';
+import Pushes from './push/Pushes';
 import { rising } from './screenTransitions';
 import { useAuthGuard } from './useAuthGuard';
 import { useNativeUpdateGate } from './useNativeUpdateGate';
@@ -34,25 +36,18 @@ goneWithSession(forgetNews);
 
 let isInUse = false;
 
-// If a browser loses its connection while loading this, the app runs without pushes.
-const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => <></> })));
-
 function AuthGuard() {
   const hasLanded = useAuthGuard();
   useEffect(() => {
+    if (!hasLanded) return;
+    // Journeys must not open a screen sooner: the landing would replace it.
+    addJourneyHooks();
     // Load the menu only now: the first screen doesn't need it and must not wait for it.
-    if (hasLanded)
-      import('@/services/database/productDatabase').then((menu) => menu.initializeDatabase()).catch(() => {});
+    import('@/services/database/productDatabase').then((menu) => menu.initializeDatabase()).catch(() => {});
   }, [hasLanded]);
   // Mounted only after the landing, which would otherwise replace the screen that a tapped push opens. The push service
   // keeps the tap until there is a listener.
-  return (
-    hasLanded && (
-      <Suspense>
-        <Pushes />
-      </Suspense>
-    )
-  );
+  return hasLanded && <Pushes />;
 }
 
 function Toasts() {
@@ -79,7 +74,7 @@ function RootLayout() {
   return (
     <QueryClientProvider client={queryClient}>
       <AuthGuard />
-      <GestureRoot style={styles.fill} onTouchStart={() => (isInUse = true)}>
+      <GestureHandlerRootView style={styles.fill} onTouchStart={() => (isInUse = true)}>
         <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
           <HurriedTapGuard>
             <Stack screenOptions={rising}>
@@ -103,7 +98,7 @@ function RootLayout() {
           <StatusBar barStyle="dark-content" />
           <Toasts />
         </ThemeProvider>
-      </GestureRoot>
+      </GestureHandlerRootView>
     </QueryClientProvider>
   );
 }

@@ -10,7 +10,7 @@ type Place = Omit<PartialState<NavigationState>, 'stale'>;
  * route files: finding a screen by its address takes longer, as it is compared with all others.
  */
 export function landOn(navigation: RootNavigation, way: readonly string[]): void {
-  // The browser build opens the sign-in at once, so somebody may already be typing there.
+  // A browser that was reloaded there shows the sign-in at once, so somebody may already be typing.
   const current = navigation.getCurrentRoute() as { name: string } | undefined;
   if (way === SIGN_IN && current?.name === SIGN_IN[1] && !navigation.canGoBack())
     // Keep the screen, but tell the browser's history about it: otherwise the back button would open an empty form.

@@ -3,8 +3,8 @@ import type { ImperativeRouter } from 'expo-router';
 const DOUBLE_TAP_MS = 600;
 
 /**
- * Ignores the second of two hurried taps if it would open the same screen again. The phone delivers that tap only after
- * the new screen has been built, so the time counts from then.
+ * Replaces `router.push` for the whole app: it ignores the second of two hurried taps if it would open the same screen
+ * again. The phone delivers that tap only after the new screen has been built, so the time counts from then.
  */
 export function openOnce(router: Pick<ImperativeRouter, 'push'>): void {
   const push = router.push;

@@ -1,8 +1,8 @@
 import { Alert, type AlertButton, AppState, type AppStateStatus } from 'react-native';
 import { whenActive } from './whenActive';
 
-// Android closes an open alert when another one opens, and the first question stays unanswered. So all alerts of the
-// app wait for one another in this queue.
+// Android closes an open alert when another one opens, and the first question stays unanswered. So this file replaces
+// `Alert.alert` for the whole app: its alerts wait for one another in a queue.
 type Args = Parameters<typeof Alert.alert>;
 type Asked = {
   args: Args;

@@ -3,10 +3,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
-// Imported one by one, not from the whole kit: this screen is part of what a browser loads first.
-import { HrmAvatarInitials } from '@/components/hrm/HrmAvatarInitials';
-import { Text } from '@/components/hrm/Text';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import { HrmAvatarInitials, Text, useNarrow } from '@/components/hrm';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { accents } from '@/theme/accents';
 import { COLORS, getWhite } from '@/theme/colors';

@@ -53,4 +53,5 @@ declare global {
     journeyHooks: typeof journeyHooks;
   }
 }
-window.journeyHooks = journeyHooks;
+
+export const addJourneyHooks = () => void (window.journeyHooks = journeyHooks);
