@@ -13,6 +13,11 @@ const missing = ['EXPO_PUBLIC_API_HOST_PRODUCTION', 'EXPO_PUBLIC_CLIENT_SECRET_P
 if (isProduction && missing.length)
   throw new Error(`A production build can't do without ${missing.join(' and ')}: see .env.example.`);
 
+if (isProduction && process.env.EXPO_PUBLIC_DEVELOPMENT_BUILD?.trim() === 'true')
+  throw new Error(
+    'EXPO_PUBLIC_DEVELOPMENT_BUILD must not be true in a production build: it would open the test system.',
+  );
+
 if (isProduction && !process.env.EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION?.trim())
   console.warn('No phone will get a push from this build: EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION is missing.');
 
@@ -21,7 +26,7 @@ const organization = process.env.SENTRY_ORG?.trim();
 const project = process.env.SENTRY_PROJECT?.trim();
 const hasReportProject = !!organization && !!project;
 
-// The rounded faces use the files of SF Pro Display, as in fontAssets.ts.
+// The rounded faces share the files of the others, as in fontAssets.ts.
 const roundedFaces = {
   Black: 'Bold',
   Bold: 'Bold',
@@ -54,6 +59,8 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/app/icon-foreground.png', backgroundColor: '#F9660C' },
     // Don't block the storage permissions: up to Android 12 picking and taking photos needs them.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // A phone set up from another one's backup would take over its id at the push service, and so its pushes.
+    allowBackup: false,
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/app/icon.png' },
   plugins: [

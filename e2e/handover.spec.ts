@@ -141,7 +141,7 @@ test('a report that was opened in the evening keeps its day after midnight', asy
   await renewed;
 });
 
-test('a handover is requested, cancelled, requested again and booked once although each answer gets lost', async ({
+test('a handover is requested, cancelled, requested again and booked once although answers get lost', async ({
   page,
   newPhone,
   backEnd,

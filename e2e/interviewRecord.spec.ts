@@ -208,6 +208,9 @@ test('notes aren’t lost if saving fails before or after leaving, or if they ar
   await leave();
   await page.unroute(`**${path}`);
   await findNotes();
+  // Nothing is saved this time.
+  await leave();
+  await findNotes();
   const save = await holdRequests(page, `**${path}`);
   const sent = page.waitForRequest(`**${path}`);
   await page.getByTestId('note-draft').click();

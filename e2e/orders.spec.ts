@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, pressAfterLook, raiseKeyboard, signIn, test } from './fixtures';
 
 const path = '/fnb/v1/staff/order';
 const button = (page: Page, name: string | RegExp) =>
@@ -74,7 +74,8 @@ test('a quantity stays visible above the keyboard: in the menu, in a new order a
   const dishes = page.getByRole('button', { name: / x / }).filter({ visible: true });
   const typeQuantity = async () => {
     const field = page.getByLabel('Số lượng', { exact: true }).filter({ visible: true }).last();
-    await field.click();
+    // The list may still be scrolling to the dish that has just been opened.
+    await pressAfterLook(field);
     await raiseKeyboard(page, 290);
     const bottom = () => field.evaluate((element) => element.getBoundingClientRect().bottom);
     await expect.poll(bottom).toBeLessThanOrEqual(450);

@@ -14,6 +14,7 @@ const wanted = {
     ]),
   ),
   'no permission to draw over other apps': /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
+  'no backups': /android:allowBackup="false"/,
   'over-the-air updates': /updates\.ENABLED" android:value="true"/,
   'the certificate that updates must be signed for': /CODE_SIGNING_CERTIFICATE" android:value="-----BEGIN CERTIFICATE/,
 };
@@ -38,11 +39,15 @@ try {
   );
   const prebuild = ['prebuild', '--platform', 'android', '--no-install'];
 
-  // A production build must stop if a setting is missing without which it would be unsafe or useless.
+  // A production build must stop if its settings would make it unsafe or useless.
   const production = { ...env, BUILD_PROFILE: 'production' };
   const hosts = { EXPO_PUBLIC_API_HOST_PRODUCTION: 'https://api.invalid', EXPO_PUBLIC_CLIENT_SECRET_PRODUCTION: 'x' };
   for (const [settings, sentence] of [
     [production, "A production build can't do without EXPO_PUBLIC_API_HOST_PRODUCTION and"],
+    [
+      { ...production, ...hosts, EXPO_PUBLIC_DEVELOPMENT_BUILD: 'true' },
+      'EXPO_PUBLIC_DEVELOPMENT_BUILD must not be true',
+    ],
     [{ ...production, ...hosts }, "The package can't be signed without ANDROID_KEYSTORE,"],
   ]) {
     const { status, stderr } = spawnSync(join(root, 'node_modules/.bin/expo'), prebuild, {

@@ -6,6 +6,9 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
+/** React Native needs it. */
+const OLDEST_NODE = '20.19.4';
+
 export class PlainError extends Error {}
 
 const readJson = (path) => JSON.parse(readFileSync(join(root, path), 'utf8'));
@@ -25,8 +28,8 @@ function packagesAreInstalled() {
 
 /** Installs exactly the packages of package-lock.json, if any is missing or has another version. */
 export function installPackages() {
-  if (Number(process.versions.node.split('.')[0]) < 20)
-    throw new PlainError(`Node.js 20 or newer is needed; this is ${process.version}.`);
+  if (process.versions.node.localeCompare(OLDEST_NODE, 'en', { numeric: true }) < 0)
+    throw new PlainError(`Node.js ${OLDEST_NODE} or newer is needed; this is ${process.version}.`);
   if (packagesAreInstalled()) return;
   console.log('Installing packages…');
   // "npm ci" first deletes all packages. If there are some, only fetch what differs.

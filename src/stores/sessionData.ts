@@ -30,13 +30,19 @@ goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithPerson(() => forgetOthersInterviews());
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());
+
 const startedAt = Date.now();
-// Deletes recordings of interviews, and copies of picked ones, that a killed app has left in the folders of its
-// libraries. Files written since the start are deleted by the screens that use them.
-for (const folderName of ['Audio', 'DocumentPicker'])
-  goneWithSession(async () => {
-    const { cacheFolder } = await import('@/platform/cacheFolder');
-    const folder = cacheFolder(folderName);
-    const left = folder.names().filter((name) => folder.modified(name) < startedAt);
-    left.forEach(folder.remove);
-  });
+/** Deletes the files that a library of the phone has written to its cache folder before this time. */
+async function tidy(folderName: string, before: number, prefix = ''): Promise<void> {
+  const { cacheFolder } = await import('@/platform/cacheFolder');
+  const folder = cacheFolder(folderName);
+  const left = folder.names().filter((name) => name.startsWith(prefix) && folder.modified(name) < before);
+  left.forEach(folder.remove);
+}
+// An expired session spares files written since the start: the same person may go on with them.
+for (const folderName of ['Audio', 'DocumentPicker', 'Camera', 'ImagePicker'])
+  goneWithSession(() => tidy(folderName, startedAt));
+// Screens delete recordings and picked files themselves, but not photos.
+for (const folderName of ['Camera', 'ImagePicker']) goneWithPerson(() => tidy(folderName, Date.now()));
+// Smaller copies of payment photos: react-native-view-shot writes them beside the folders.
+goneWithPerson(() => tidy('', Date.now(), 'ReactNative-snapshot-image'));

@@ -4,7 +4,7 @@ const medium = require('../../assets/fonts/SF-Pro-Display-Medium.ttf');
 const semibold = require('../../assets/fonts/SF-Pro-Display-Semibold.ttf');
 const bold = require('../../assets/fonts/SF-Pro-Display-Bold.ttf');
 
-/** The file of every font name. The rounded faces, which no text role uses, share the files of the others. */
+/** The file of every font name. All SF Pro names stand for Be Vietnam Pro; the rounded ones share files. */
 export const FONT_ASSETS: Record<string, number> = {
   'SF-Pro-Display-Bold': bold,
   'SF-Pro-Display-Light': light,

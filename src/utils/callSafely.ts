@@ -1,6 +1,6 @@
 import { reportError } from '@/platform/crashReporter';
 
-/** Calls a function that another screen has left in a store. An error in it is reported, and the caller goes on. */
+/** Calls a function whose failure mustn't stop the caller: an error in it is only reported. */
 export function callSafely(work: () => void): void {
   try {
     work();

@@ -40,6 +40,7 @@ export function HrmFormField({ icon, children, ...frame }: Props) {
 
 const styles = StyleSheet.create({
   box: { paddingHorizontal: 12 },
-  icon: { marginRight: 8 },
+  // As high as a line, so that it stays beside the first one.
+  icon: { alignSelf: 'flex-start', justifyContent: 'center', height: 48, marginRight: 8 },
   input: { flex: 1 },
 });

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 
 const PREFIX = 'PROTOTYPE-SCREEN-';
 
-/** Removes the prefix that the names of the HTML files have. */
+/** Without the prefix of the HTML prototypes, which aren't in this repository. */
 export const protoShort = (key: string) => (key.startsWith(PREFIX) ? key.slice(PREFIX.length) : key);
 
 export const protoFile = (short: string) => `prototypes/html/${PREFIX}${short}.html`;

@@ -103,7 +103,7 @@ export type OpsTask = {
   important: boolean;
   ownerId?: string | null;
   ownerName?: string;
-  /** Undefined if the task was attached to its holder in advance, or if it corrects a failed step. */
+  /** Only set for a task that was claimed or assigned by name. */
   ownedVia?: OpsOwnedVia;
   assignedByName?: string;
   roleTitle: string;

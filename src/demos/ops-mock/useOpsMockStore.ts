@@ -102,8 +102,8 @@ function withBundleInStep(data: OpsMockData, taskId: string): OpsMockData {
 type Played = { data: OpsMockData; message: string | null; isRefused?: boolean };
 
 /**
- * Applies a rule at the demo's time, then moves the clock by a minute, even if the rule had no effect. Only after a
- * refusal do data and clock stay the same.
+ * Applies a rule at the demo's time, then moves the clock by a minute, even if the rule had no effect. Only a rejected
+ * step result leaves the clock as it is.
  */
 function play<Answer extends Played>(rule: (data: OpsMockData, nowIso: string, byName: string) => Answer): Answer {
   const { data: before } = useOpsMockStore.getState();

@@ -1,8 +1,9 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { Alert, ScrollView, StyleSheet, View } from 'react-native';
+import { Alert, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CaptionedCard } from '@/components/CaptionedCard';
+import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { LabelledInput } from '@/components/LabelledInput';
 import { CText } from '@/components/CText';
@@ -65,7 +66,7 @@ export function PushOtaUpdateScreen() {
         tintColor={colors.black()}
       />
       <KeyboardArea>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <FormScrollView contentContainerStyle={styles.content}>
           <CaptionedCard title="Môi trường">
             <View style={isProduction && styles.production}>
               <Row label="Đang chọn" value={isProduction ? '⚠️ PRODUCTION' : 'DEV'} />
@@ -117,7 +118,7 @@ export function PushOtaUpdateScreen() {
               {!devices.length && <CText>Không có máy nào.</CText>}
             </CaptionedCard>
           )}
-        </ScrollView>
+        </FormScrollView>
       </KeyboardArea>
     </Page>
   );

@@ -31,7 +31,7 @@ const shift = (
   ...more,
 });
 
-test('the times of a night shift get its own day, and a missing one is midnight', () => {
+test('all times of a night shift are on the shift’s day, and a missing one is midnight', () => {
   const night = parseStaffShift(shift(1, 1, { shift_start_time: '22:00:00', shift_end_time: '06:30' }));
   expect([night.shiftStartTime, night.shiftEndTime, night.shiftLateStartTime]).toEqual([
     new Date(2026, 2, 5, 22),

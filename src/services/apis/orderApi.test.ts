@@ -1,4 +1,5 @@
 import type { InternalAxiosRequestConfig } from 'axios';
+import { deleteFile } from '@/platform/files';
 import * as authApi from './authApi';
 import { apiClient } from './httpClients';
 import * as api from './orderApi';
@@ -7,16 +8,19 @@ import * as productApi from './productApi';
 
 // Node's `FormData` takes `File` objects, as a browser's does.
 jest.mock('@/platform/files', () => ({
+  deleteFile: jest.fn(),
   filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
 }));
 
 let sent: InternalAxiosRequestConfig | undefined;
+let answer: () => object = () => ({});
 beforeAll(() => {
   apiClient.defaults.adapter = async (config) => {
     sent = config;
-    return { data: {}, status: 200, statusText: '', headers: {}, config };
+    return { data: answer(), status: 200, statusText: '', headers: {}, config };
   };
 });
+afterEach(() => (answer = () => ({})));
 
 test.each<[string, () => Promise<unknown>, string]>([
   [
@@ -74,10 +78,29 @@ test('a deposit with photos is sent as a form', async () => {
   ]);
 });
 
+test.each<[string, typeof answer, number]>([
+  ['is deleted from the phone once it has arrived', () => ({ success: true }), 1],
+  ['stays for the next try if it is refused', () => ({ success: false }), 0],
+  [
+    'stays for the next try if no answer comes',
+    () => {
+      throw new Error('Network Error');
+    },
+    0,
+  ],
+])('the photo of a payment %s', async (_, given, deleted) => {
+  answer = given;
+  jest.mocked(deleteFile).mockClear();
+  const photo = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' };
+  await paymentApi.addProof({ payment_id: 1, proofs: [photo] }).catch(() => {});
+  expect(deleteFile).toHaveBeenCalledTimes(deleted);
+});
+
 test('every request has a time limit, except the one for the menu download', async () => {
   const {
     getMenuDownloadLink: _,
     paymentRequest: __,
+    postWithPhotos: ___,
     ...requests
   } = { ...api, ...paymentApi, ...productApi, ...authApi };
   // Fits every request: it is a record and a list of form fields at once.

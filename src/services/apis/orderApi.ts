@@ -9,7 +9,7 @@ import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
-import { paymentRequest, type ProofPhoto } from './paymentApi';
+import { postWithPhotos, type ProofPhoto } from './paymentApi';
 import { sensitive, defaultTimeout } from './requestLimits';
 
 // One function for each order request. All resolve to the whole response. The names in the bodies are the service's,
@@ -207,10 +207,8 @@ export const confirmOrderInfo = (body: OnlyOrder): FnbAnswer =>
 
 export type DepositRequest = OnlyOrder & { amount: number; payment_method: number; proofs?: ProofPhoto[] };
 
-export const confirmOrderDeposit = async ({ proofs = [], ...request }: DepositRequest): FnbAnswer => {
-  const { body, config } = await paymentRequest(request, [proofs]);
-  return apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderDeposit(), body, config);
-};
+export const confirmOrderDeposit = ({ proofs = [], ...request }: DepositRequest): FnbAnswer =>
+  postWithPhotos(API_LAMBDA_ENDPOINTS.confirmOrderDeposit(), request, [proofs]);
 
 const postForm = async (path: string, fields: readonly FormField[], settings?: typeof sensitive) =>
   apiClient.post(path, await toFormData(fields), { ...multipart, ...settings });

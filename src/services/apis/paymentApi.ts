@@ -1,6 +1,8 @@
+import { deleteFile } from '@/platform/files';
+import { callSafely } from '@/utils/callSafely';
 import type { MoneyValue, OrderPayment, TransferInfo, TransferVerificationStatus } from '@/utils/orders/paymentRecords';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
-import type { FnbAnswer } from './fnbEnvelope';
+import { type FnbAnswer, type FnbEnvelope, isRefused } from './fnbEnvelope';
 import { type FormField, type LocalFile, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
 import { defaultTimeout } from './requestLimits';
@@ -43,9 +45,12 @@ export async function paymentRequest(body: object, groups: ProofPhoto[][] = []) 
   return { body: await toFormData([['payload', JSON.stringify(body)], ...photos]), config: multipart };
 }
 
-async function postWithPhotos<T = unknown>(path: string, payload: object, groups: ProofPhoto[][]): FnbAnswer<T> {
+/** Sends a `paymentRequest`, and deletes its photos from the phone once the service has accepted them. */
+export async function postWithPhotos<T = unknown>(path: string, payload: object, groups: ProofPhoto[][]): FnbAnswer<T> {
   const { body, config } = await paymentRequest(payload, groups);
-  return apiClient.post(path, body, config);
+  const answer = await apiClient.post<FnbEnvelope<T>>(path, body, config);
+  if (!isRefused(answer.data)) groups.flat().forEach(({ uri }) => callSafely(() => deleteFile(uri)));
+  return answer;
 }
 
 export const collectMoney = ({ proofs, ...body }: CollectMoneyRequest) =>

@@ -47,7 +47,7 @@ export async function migrate(db: SQLiteDatabase) {
   const { user_version: found } = (await db.getFirstAsync<{ user_version: number }>('PRAGMA user_version'))!;
   if (found === migrations.length) return;
   await transaction(db, async (tx) => {
-    // The database of a newer app version: create it again, the next menu sync fills it.
+    // The database of a newer app version: create it again, the next search fills it.
     const isNewer = found > migrations.length;
     if (isNewer) await tx.execAsync('DROP TABLE IF EXISTS products; DROP TABLE IF EXISTS product_extras;');
     for (const migration of migrations.slice(isNewer ? 0 : found)) await tx.execAsync(migration);

@@ -48,14 +48,16 @@ test.each([
 
 test('a registration that still waits at the sign-out is dropped, and the next person’s goes through', async () => {
   device.subscriptionId = null;
+  const sendNext = jest.fn();
   const first = registerDevice(send);
   await jest.advanceTimersByTimeAsync(1500);
   signIn(2);
-  const second = registerDevice(send);
+  const second = registerDevice(sendNext);
   device.subscriptionId = 'subscription';
   await jest.advanceTimersByTimeAsync(1000);
   await Promise.all([first, second]);
-  expect(send).toHaveBeenCalledTimes(1);
+  expect(send).not.toHaveBeenCalled();
+  expect(sendNext).toHaveBeenCalledTimes(1);
 });
 
 test('the device is unregistered only after a slow registration has been answered', async () => {

@@ -68,29 +68,28 @@ export const NOW_STATUSES: readonly OrderStatusEntry[] = [
   cancel,
 ];
 
-export type ProcessStatusEntry = Readonly<{ id: number; title: string }>;
+/** Where a dish is on its way to the guest. Rules ask for this, with `dishStage`, unless the exact status matters. */
+export type DishStage = 'unsent' | 'queued' | 'inKitchen' | 'ready' | 'served' | 'cancelled';
+
+export type ProcessStatusEntry = Readonly<{ id: number; title: string; stage: DishStage }>;
 
 /** The kitchen status of one dish line. `tinged`: cooked, waiting for assembly and a final look. */
 export const PROCESS_PRODUCT_STATUS = {
-  newOrder: { id: 1, title: 'Đặt trước' },
-  waitingForProcessing: { id: 2, title: 'Chờ chế biến' },
-  processing: { id: 3, title: 'Đang chế biến' },
-  processed: { id: 4, title: 'Đã xong' },
-  served: { id: 5, title: 'Đã lên món' },
-  canceled: { id: 6, title: 'Đã Huỷ' },
-  tinged: { id: 7, title: 'Chờ ráp & kiểm' },
+  newOrder: { id: 1, title: 'Đặt trước', stage: 'unsent' },
+  waitingForProcessing: { id: 2, title: 'Chờ chế biến', stage: 'queued' },
+  processing: { id: 3, title: 'Đang chế biến', stage: 'inKitchen' },
+  processed: { id: 4, title: 'Đã xong', stage: 'ready' },
+  served: { id: 5, title: 'Đã lên món', stage: 'served' },
+  canceled: { id: 6, title: 'Đã Huỷ', stage: 'cancelled' },
+  tinged: { id: 7, title: 'Chờ ráp & kiểm', stage: 'inKitchen' },
 } as const satisfies Record<string, ProcessStatusEntry>;
 
+const rankOf: Record<DishStage, number> = { ready: 6, unsent: 5, inKitchen: 4, queued: 3, served: 2, cancelled: 1 };
+
 /** Sort rank by kitchen status id; the order detail lists the highest first. */
-export const PROCESS_PRODUCT_STATUS_ORDER: Readonly<Record<number, number>> = {
-  1: 5,
-  2: 3,
-  3: 4,
-  4: 6,
-  5: 2,
-  6: 1,
-  7: 4,
-};
+export const PROCESS_PRODUCT_STATUS_ORDER: Readonly<Record<number, number>> = Object.fromEntries(
+  Object.values(PROCESS_PRODUCT_STATUS).map(({ id, stage }) => [id, rankOf[stage]]),
+);
 
 /** The tabs of the kitchen queue, in their order. */
 export const PROCESS_PRODUCT_CATEGORY = {

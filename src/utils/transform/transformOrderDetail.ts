@@ -1,10 +1,5 @@
-import {
-  NOW_STATUS,
-  ORDER_TYPE,
-  type OrderStatusEntry,
-  type OrderTypeId,
-  PROCESS_PRODUCT_STATUS,
-} from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
+import { NOW_STATUS, ORDER_TYPE, type OrderStatusEntry, type OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
 import { getOrderStatusById } from './getOrderStatusById';
@@ -150,7 +145,7 @@ export function transformOrderDetail(raw?: RawOrderDetail | null): OrderDetail {
   const bookedAt = date(raw.booking_time);
 
   const lines = transformOrderProductList(raw.order_details);
-  const isCancelled = (line: SavedOrderProduct) => line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
+  const isCancelled = (line: SavedOrderProduct) => isAtStage(line.statusId, 'cancelled');
   const served = lines.filter((line) => !isCancelled(line));
   const isBilled = Number(statusId) >= NOW_STATUS.billing.id || statusId === NOW_STATUS.completed.id;
 

@@ -196,7 +196,6 @@ export default function StaffSettings() {
 }
 
 const styles = StyleSheet.create({
-  // Centred, so that the gallery's pill doesn't cover it.
   title: { ...layout.band, alignItems: 'center', paddingHorizontal: 16, paddingVertical: 12 },
   section: { gap: 8, paddingBottom: 4 },
   about: { alignItems: 'center', gap: 2, paddingVertical: 8 },

@@ -38,7 +38,7 @@ export function laneSubText({ missing, absent, late, drafts, leave, working }: C
   return { text: leave ? `${leave} nghỉ phép` : `${working} người`, tone: 'muted' };
 }
 
-/** "draft": only people who are picked but not scheduled yet. "empty": everybody is on leave. */
+/** "draft": only people who are picked but not scheduled yet. "empty": all scheduled people are on leave. */
 export function laneKind({ working, leave, drafts }: CoverageLane): 'draft' | 'empty' | 'working' {
   if (working) return 'working';
   return !leave && drafts.length ? 'draft' : 'empty';

@@ -42,8 +42,8 @@ export function quotaRemaining({ configured, effectiveDays, pendingDays, usedDay
 }
 
 /**
- * Sets a day, or removes it if `portion` is null. A day beyond the limit is blocked, a removal isn't. If the limit
- * isn't known (null), both are.
+ * Sets a day, or removes it if `portion` is null. Blocks days beyond the limit, forbidden half days and, if `limit` is
+ * null, everything.
  */
 export function changeSelection(
   selection: DaySelection,

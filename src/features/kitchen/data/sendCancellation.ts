@@ -6,12 +6,9 @@ import { cancelOrderDetail, type CancelOrderDetailRequest } from '@/services/api
 import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { currentSession } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { withTimeout } from '@/utils/withTimeout';
-
-const { processed, served } = PROCESS_PRODUCT_STATUS;
-const leftKitchen: readonly unknown[] = [processed.id, served.id];
 
 /**
  * Returns why the dish can't be cancelled any more. A changed status is a reason only once the dish has left the
@@ -20,7 +17,7 @@ const leftKitchen: readonly unknown[] = [processed.id, served.id];
  */
 function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string | undefined {
   const line = [...order.orderProducts, ...order.cancelledOrderProducts].find(isDish(dish));
-  const askedStatusId = leftKitchen.includes(line?.statusId) ? dish.current_status_id : undefined;
+  const askedStatusId = isAtStage(line?.statusId, 'ready', 'served') ? dish.current_status_id : undefined;
   return line && dishChange(order, dish.order_detail_id, askedStatusId ?? 0);
 }
 

@@ -1,13 +1,11 @@
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
 import type { GroupedProcessProduct, ProcessProduct } from '../data/processProducts';
 
 type Ids = readonly (number | string)[];
 
-const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
-const movable: readonly (number | undefined)[] = [waitingForProcessing.id, processing.id, tinged.id];
-
 /** The status of the first line decides for the whole group. */
-export const canPickLines = ({ products }: GroupedProcessProduct): boolean => movable.includes(products[0]?.statusId);
+export const canPickLines = ({ products }: GroupedProcessProduct): boolean =>
+  isAtStage(products[0]?.statusId, 'queued', 'inKitchen');
 
 /** Picks are stored by order, not by title: the title changes with the table. */
 export const listPickKeyOf = (tabKey: string, { order_id, key }: GroupedProcessProduct): string =>

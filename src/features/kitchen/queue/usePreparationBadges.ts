@@ -6,11 +6,13 @@ type Query = { data?: readonly GroupedProcessProduct[] };
 
 const countLines = ({ data }: Query) => (data ?? []).reduce((count, { products }) => count + products.length, 0);
 
-const tabsWith = (badges: readonly number[]) =>
-  Object.values(PROCESS_PRODUCT_CATEGORY).map(({ id, title, statusList }, i) => ({
+type Category = keyof typeof PROCESS_PRODUCT_CATEGORY;
+
+const tabsWith = (badges: Readonly<Record<Category, number>>) =>
+  Object.entries(PROCESS_PRODUCT_CATEGORY).map(([category, { id, title, statusList }]) => ({
     types: [],
     key: id,
-    badge: badges[i]!,
+    badge: badges[category as Category],
     label: title,
     category: title,
     statusList,
@@ -22,8 +24,8 @@ export function usePreparationBadges(queries: { newQuery: Query; waitingQuery: Q
   const waiting = countLines(queries.waitingQuery);
   const processing = countLines(queries.processingQuery);
   return useMemo(() => {
-    const badges = [booked, waiting, processing];
-    return { badges, tabList: tabsWith(badges) };
+    const badges = { new: booked, waiting, processing };
+    return { badges: Object.values(badges), tabList: tabsWith(badges) };
   }, [booked, waiting, processing]);
 }
 

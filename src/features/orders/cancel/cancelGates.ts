@@ -1,6 +1,7 @@
 import { toMoneyNumber } from '@/utils/money';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
-import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
+import { NOW_STATUS, ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { orderDetailCancelRule } from '../lines/lineCancelRule';
 import { paymentsOfKind, recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
@@ -72,9 +73,6 @@ export function getRemoveCustomerGate(
   return { canRemove: blockedReason === null, blockedReason };
 }
 
-const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
-const sentToKitchen: number[] = [waitingForProcessing, processing, processed, served, tinged].map(({ id }) => id);
-
 /** What a manager has found on the bank account; before that check, and for cash, the recorded amount. */
 function arrivedAmount(payment: Money): number {
   const { verification_status: status, verified_amount: verified } = payment;
@@ -91,8 +89,9 @@ export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelO
   const payments = entries(order?.payments);
   const paidDeposits = paymentsOfKind('deposit', payments);
   return {
-    sentToKitchenCount: entries(order?.orderProducts).filter(({ statusId }) => sentToKitchen.includes(Number(statusId)))
-      .length,
+    sentToKitchenCount: entries(order?.orderProducts).filter(({ statusId }) =>
+      isAtStage(Number(statusId), 'queued', 'inKitchen', 'ready', 'served'),
+    ).length,
     tableCount: tables.length,
     tableNames: tables.map(({ name }) => String(name ?? '')).filter(Boolean),
     // The result of a verification may be missing in the deposits: it is taken from the payments.

@@ -48,7 +48,7 @@ export type BillRequest = {
   isRefund: boolean;
   productRefund: ProductRefund;
   isVATInvoice: boolean;
-  /** The chosen or typed invoice details as JSON. Missing if the order is to keep its own. */
+  /** Invoice details as JSON. Missing if the order keeps its own, or wants no invoice. */
   invoiceInfo?: string | null;
   /** The details of the chosen profile, of which the order keeps a copy. */
   invoiceDetails?: InvoiceForm;

@@ -8,6 +8,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
+import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import { toRouteParam } from '@/utils/routeParams';
 import { wrapper } from '../../../../test/queryHooks';
 import type { PickerProduct } from '../data/localProducts';
@@ -110,22 +111,30 @@ test('an order that reached the service late is opened by the next press, not cr
   expect(api.createOrder).toHaveBeenCalledTimes(1);
 });
 
-test('an order entered again with another note is opened only after a question: its own note would be lost', async () => {
-  const press = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
-  const enter = async (note: string) => {
-    await open();
-    act(() => useCreateOrderStore.setState({ numbOfGuest: 2, note }));
-  };
-  await enter('Ghế em bé');
-  jest.mocked(api.createOrder).mockReset().mockRejectedValue({ message: 'Không có mạng' });
-  jest.mocked(api.getOrderList).mockRejectedValueOnce({ message: 'Không có mạng' });
-  await press();
-  screen.unmount();
-  await enter('Dị ứng đậu phộng');
-  const first = { id: 78, type: 3, customer_id: null, tables: [{ id: 4 }], created_at: new Date().toISOString() };
-  jest.mocked(api.getOrderList).mockResolvedValueOnce({ data: { data: [first] }, headers: {} } as never);
-  const data = { ...first, slot: 2, order_details: [{ product_id: 5, quantity: 1 }] };
-  jest.mocked(api.getOrderDetail).mockResolvedValueOnce({ data: { data } } as never);
-  await press();
-  expect(jest.mocked(Alert.alert).mock.lastCall?.[0]).toBe('Đã có đơn với đúng các món này');
-});
+const [friday, saturday] = [new Date('2030-05-03T18:00'), new Date('2030-05-04T18:00')];
+test.each([
+  ['an order without the note', 3, { note: 'Dị ứng đậu phộng' }, { note: 'Dị ứng đậu phộng' }],
+  ['a reservation for another day', 2, { reservationDate: friday }, { reservationDate: saturday }],
+])(
+  '%s is opened for an order entered again only after a question: what was typed would be lost',
+  async (_, type, before, now) => {
+    const press = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
+    const enter = async (fields: object) => {
+      await open();
+      act(() => useCreateOrderStore.setState({ orderType: type as OrderTypeId, numbOfGuest: 2, ...fields }));
+    };
+    await enter(before);
+    jest.mocked(api.createOrder).mockReset().mockRejectedValue({ message: 'Không có mạng' });
+    jest.mocked(api.getOrderList).mockRejectedValueOnce({ message: 'Không có mạng' });
+    await press();
+    screen.unmount();
+    await enter(now);
+    const times = { created_at: new Date().toISOString(), booking_time: friday.toISOString() };
+    const first = { id: 78, type, customer_id: null, tables: [{ id: 4 }], ...times };
+    jest.mocked(api.getOrderList).mockResolvedValueOnce({ data: { data: [first] }, headers: {} } as never);
+    const data = { ...first, slot: 2, order_details: [{ product_id: 5, quantity: 1 }] };
+    jest.mocked(api.getOrderDetail).mockResolvedValueOnce({ data: { data } } as never);
+    await press();
+    expect(jest.mocked(Alert.alert).mock.lastCall?.[0]).toBe('Đã có đơn với đúng các món này');
+  },
+);

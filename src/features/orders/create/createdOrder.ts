@@ -68,17 +68,19 @@ export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest):
   idsOf(one.table) === idsOf(other.table) &&
   quantitiesOf(one.product) === quantitiesOf(other.product);
 
+export const hasNoteOf = (request: CreateOrderRequest, order: RawOrderDetail): boolean =>
+  (order.note ?? '').trim() === (request.note ?? '').trim();
+
 /**
  * Whether the request has created this order: the number of guests and the dishes must match. The dishes of a combo
  * don't count, because only the combo itself was sent.
  */
 export function isCreatedBy({ request }: SentOrder, order: RawOrderDetail): boolean {
   const held = (order.order_details ?? []).filter(({ parent_id }) => !parent_id);
-  // A booking by phone has no dishes yet: only its note says whom it is for.
-  const isSameNote = (order.note ?? '').trim() === (request.note ?? '').trim();
   return (
     (request.slot === undefined || Number(order.slot) === request.slot) &&
-    (request.product.length > 0 || isSameNote) &&
+    // A booking by phone has no dishes yet: only its note says whom it is for.
+    (request.product.length > 0 || hasNoteOf(request, order)) &&
     quantitiesOf(request.product) === quantitiesOf(held.map((line) => toCartLine(transformOrderProduct(line))))
   );
 }

@@ -14,7 +14,7 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useCreateOrderMutation } from '../data/useOrderQueries';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
-import { isSameOrder, type SentOrder, traceOfOrder } from './createdOrder';
+import { hasNoteOf, isSameOrder, type SentOrder, traceOfOrder } from './createdOrder';
 import { findCreatedOrder } from './findCreatedOrder';
 
 const complain = (message: string, description?: string) => showToast({ type: 'danger', message, description });
@@ -106,7 +106,9 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     isSame,
     isTheirs: async (found, sent, now) => {
       const hasChanged = isOwn(sent) && !isSame(sent, now);
-      const isAsEntered = isOwn(sent) ? !hasChanged : sent.slot === now.slot && sent.note === now.note;
+      const isSamePlan = sent.slot === now.slot && sent.date === now.date && sent.time === now.time;
+      // An earlier request without the note may have created the order.
+      const isAsEntered = !hasChanged && isSamePlan && hasNoteOf(now, found);
       // A table has only one order. Without a table it may be a colleague's with the same dishes.
       if (found.tables?.length && isAsEntered) return true;
       const isOpened = await askToOpenEarlier(hasChanged);

@@ -1,6 +1,7 @@
 import { replaceEqualDeep, type Query, type QueryClient } from '@tanstack/react-query';
 import { queryClient } from '@/services/query/queryClient';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { isAtStage } from '@/utils/orders/dishStage';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import {
   findCookedLines,
@@ -43,7 +44,6 @@ const cachedList = (client: QueryClient, status: Id): ProcessOrderGroup[] | unde
 };
 
 const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
-const beingCooked = [processing, tinged].map(({ id }) => String(id));
 
 type Edit = (groups: ProcessOrderGroup[]) => ProcessOrderGroup[];
 /** For each list, what this device has changed since the latest fetch began. */
@@ -58,7 +58,7 @@ export async function fetchUnderMoves(
   changedMeanwhile.set(status, edits);
   try {
     const groups = edits.reduce((list, edit) => edit(list), await fetch());
-    if (beingCooked.includes(status)) noteVanishedLines(cachedList(queryClient, status) ?? [], groups);
+    if (isAtStage(Number(status), 'inKitchen')) noteVanishedLines(cachedList(queryClient, status) ?? [], groups);
     return groups;
   } finally {
     if (changedMeanwhile.get(status) === edits) changedMeanwhile.delete(status);

@@ -38,6 +38,7 @@ import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
+import { isAtStage } from '@/utils/orders/dishStage';
 import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
@@ -302,8 +303,10 @@ export const useTransferOrderDetailMutation = () =>
       invalidateAfterOrderDetailTransfer(queryClient, from_order_id, to_order_id),
   });
 
-const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
-const kitchenStatuses = [waitingForProcessing.id, processing.id, tinged.id];
+const kitchenStatuses = Object.values(PROCESS_PRODUCT_STATUS)
+  .map(({ id }) => id)
+  .filter((id) => isAtStage(id, 'queued', 'inKitchen'));
+const begunStatuses = kitchenStatuses.filter((id) => isAtStage(id, 'inKitchen'));
 
 const refetchKitchenLists = () =>
   kitchenStatuses.forEach(
@@ -340,7 +343,7 @@ export const useCancelOrderDetailMutation = ({
       if (refused) return refetchKitchenLists();
       useOrderEditStore.getState().dropCancelledLine(order_detail_id);
       announceCancelledDish(
-        findOrderDetailInCache(order_detail_id, processing.id) ?? findOrderDetailInCache(order_detail_id, tinged.id),
+        begunStatuses.map((status) => findOrderDetailInCache(order_detail_id, status)).find(Boolean),
       );
       await writeProcessProductCacheSafely(kitchenStatuses, () =>
         kitchenStatuses.forEach((status) => removeIdsFromProcessProductCache([order_detail_id], status)),

@@ -1,4 +1,5 @@
 import type { EditOrderSession } from '@/stores/useOrderEditStore';
+import { isAtStage } from '@/utils/orders/dishStage';
 import { PROCESS_PRODUCT_STATUS, PROCESS_PRODUCT_STATUS_ORDER } from '@/utils/orders/orderConstants';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { type OrderBillRows, shouldShowOrderBill } from '@/utils/transform/shouldShowOrderBill';
@@ -10,12 +11,12 @@ import { billTotal } from '../bills/billLines';
 import { reconciliationEnabled, recordedTransfers, remainingOrderAmount } from '../payment/paymentRules';
 import { movedInFrom } from '../move/moveTexts';
 
-const { newOrder, canceled } = PROCESS_PRODUCT_STATUS;
+const { newOrder } = PROCESS_PRODUCT_STATUS;
 
 /** Sorts the dishes to show: those ready to be served first, served ones last. A combo's dishes stay with it. */
 export function shownLines(order: OrderDetail, session?: EditOrderSession | null): OrderProduct[] {
   const source: OrderProduct[] = session?.orderProducts ? Object.values(session.orderProducts) : order.orderProducts;
-  const lines = source.filter(({ statusId }) => statusId !== canceled.id);
+  const lines = source.filter(({ statusId }) => !isAtStage(statusId, 'cancelled'));
   const byId = new Map(lines.map((line) => [line.id, line]));
   const rankOf = (line: OrderProduct) => {
     const { statusId = newOrder.id } = (line.parentId ? byId.get(line.parentId) : line) ?? {};

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import type { CalculateOrderAmountRequest, UpdatedOrderLine, UpdateOrderRequest } from '@/services/apis/orderApi';
 import type { EditOrderSession, OrderLines } from '@/stores/useOrderEditStore';
-import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { isSameChoice, toCartLine } from '../lines/dishChoice';
@@ -26,7 +27,7 @@ const editedLines = ({ orderProducts }: EditOrderSession) =>
   Object.values(orderProducts ?? {}).filter(({ edited }) => edited);
 
 function toRequestLine(line: OrderProduct): UpdatedOrderLine {
-  const isCancelled = line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
+  const isCancelled = isAtStage(line.statusId, 'cancelled');
   const { id: product_id, ...choice } = toCartLine(line);
   const change = { product_id, ...choice, reason_cancel: (!isCancelled && line.reasonCancel) || null };
   if (typeof line.id !== 'number') return { id: null, ...change };
@@ -68,7 +69,7 @@ export function buildOrderUpdate(orderId: string, order: OrderDetail, session: E
 export function amountRequest(orderId: string, lines: readonly OrderProduct[]): CalculateOrderAmountRequest {
   const request: CalculateOrderAmountRequest = { order_id: orderId };
   lines
-    .filter(({ statusId, reasonCancel }) => !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id)
+    .filter(({ statusId, reasonCancel }) => !reasonCancel && !isAtStage(statusId, 'cancelled'))
     .forEach(({ productId, quantity }, i) =>
       Object.assign(request, { [`product[${i}][id]`]: productId, [`product[${i}][quantity]`]: quantity }),
     );

@@ -1,5 +1,6 @@
 import type { HrmTone } from '@/theme/hrmTones';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { dishStage } from '@/utils/orders/dishStage';
+import { type DishStage, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 
 export type OrderAuditAction = {
   label: string;
@@ -90,12 +91,17 @@ export const DIFF_FIELDS: Record<'order' | 'item', Record<string, DiffField>> = 
   },
 };
 
-const DISH_STATUS_TONES = new Map<unknown, HrmTone>([
-  [PROCESS_PRODUCT_STATUS.waitingForProcessing.id, 'warning'],
-  [PROCESS_PRODUCT_STATUS.processing.id, 'info'],
-  [PROCESS_PRODUCT_STATUS.processed.id, 'success'],
-  [PROCESS_PRODUCT_STATUS.served.id, 'success'],
-  [PROCESS_PRODUCT_STATUS.canceled.id, 'danger'],
-]);
+const DISH_STAGE_TONES: Readonly<Record<DishStage, HrmTone>> = {
+  unsent: 'neutral',
+  queued: 'warning',
+  inKitchen: 'info',
+  ready: 'success',
+  served: 'success',
+  cancelled: 'danger',
+};
 
-export const dishStatusTone = (id: unknown): HrmTone => DISH_STATUS_TONES.get(id) ?? 'neutral';
+export function dishStatusTone(id: unknown): HrmTone {
+  // A tinged dish is neither being cooked nor finished.
+  const stage = id === PROCESS_PRODUCT_STATUS.tinged.id ? undefined : dishStage(id as number);
+  return stage ? DISH_STAGE_TONES[stage] : 'neutral';
+}

@@ -115,6 +115,7 @@ test('differences are grouped by dish, then for the order, with their fields in 
         diff('status_id', 8, 9),
         lineDiff(5, ' Phở ', 'note', null, 'ít hành'),
         lineDiff(5, 'Phở', 'status', 2, 4),
+        lineDiff(9, 'Lẩu', 'status', 3, 7),
         lineDiff(6, 'Bún', 'quantity', null, 2, 'added'),
         lineDiff(7, 'Xôi', 'price', '1', null),
         { ...lineDiff(8, 'Trà', 'quantity', 1, 2), order_detail_id: '8' },
@@ -136,6 +137,20 @@ test('differences are grouped by dish, then for the order, with their fields in 
           toTone: 'success',
         },
         { field: 'note', label: 'Ghi chú', to: 'ít hành', stacked: true },
+      ],
+    },
+    {
+      key: 'item:9',
+      name: 'Lẩu',
+      rows: [
+        {
+          field: 'status',
+          label: 'Trạng thái',
+          from: 'Đang chế biến',
+          to: 'Chờ ráp & kiểm',
+          fromTone: 'info',
+          toTone: 'neutral',
+        },
       ],
     },
     {

@@ -7,7 +7,8 @@ import { ProductExtra } from '@/components/orders/ProductExtra';
 import NumberFormat from '@/components/widgets/NumberFormat';
 import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
-import { ORDER_TYPE, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { dishStage } from '@/utils/orders/dishStage';
+import { type DishStage, ORDER_TYPE, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { ProductSetItem } from '@/utils/transform/transformProduct';
 import { Badge, badgeStyle } from './Badge';
@@ -16,7 +17,16 @@ import { preparationText } from './preparationText';
 import { SetItems } from './SetItems';
 
 const { colors, images, values } = R;
-const { waitingForProcessing, processing, processed, served, canceled, tinged } = PROCESS_PRODUCT_STATUS;
+const { tinged } = PROCESS_PRODUCT_STATUS;
+
+const stageIcons: Readonly<Record<DishStage, number>> = {
+  unsent: images.icProductStatusWaiting,
+  queued: images.icProductStatusProcessing,
+  inKitchen: images.icProductStatusProcessing,
+  ready: images.icProductStatusProcessed,
+  served: images.icProductStatusServed,
+  cancelled: images.icStatusCancel,
+};
 
 export type OrderProductInfoProps = {
   orderProduct: OrderProduct;
@@ -44,21 +54,8 @@ export function OrderProductInfo(props: OrderProductInfoProps) {
 
 function statusIcon({ statusId, product, returned_quantity }: OrderProduct, isReturn: boolean) {
   if (isReturn && Number(returned_quantity) > 0) return images.icStatusReturn;
-  switch (statusId) {
-    case waitingForProcessing.id:
-      return product?.needProcess ? images.icProductStatusProcessing : images.icProductStatusProcessed;
-    case processing.id:
-    case tinged.id:
-      return images.icProductStatusProcessing;
-    case processed.id:
-      return images.icProductStatusProcessed;
-    case served.id:
-      return images.icProductStatusServed;
-    case canceled.id:
-      return images.icStatusCancel;
-    default:
-      return images.icProductStatusWaiting;
-  }
+  const stage = dishStage(statusId) ?? 'unsent';
+  return stageIcons[stage === 'queued' && !product?.needProcess ? 'ready' : stage];
 }
 
 function Part({
@@ -80,7 +77,7 @@ function Part({
   const isOdd = index % 2 === 1;
   const unitName = product?.unitName || '';
   const struck = deleted && styles.struck;
-  const canServe = line.statusId === processed.id && !editing && !!onPressServe;
+  const canServe = dishStage(line.statusId) === 'ready' && !editing && !!onPressServe;
   const warning = preparationText(product?.preparationTime);
   // Not a disabled button: browsers would disable the serve button inside it, too.
   const [Row, opens] =

@@ -1,6 +1,7 @@
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { dishStage } from '@/utils/orders/dishStage';
+import { type DishStage, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 
-const { newOrder, waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
+const { tinged } = PROCESS_PRODUCT_STATUS;
 
 /** Whether and how the signed-in person may cancel a dish of a kitchen status. */
 export type OrderDetailCancelRule = {
@@ -13,46 +14,37 @@ export type OrderDetailCancelRule = {
   statusName: string;
 };
 
-const OF_COOKED = 'staff.order.common.cancel_processed_order_detail';
+const ofCooked = {
+  requiredPermission: 'staff.order.common.cancel_processed_order_detail',
+  needReason: true,
+  showWarning: true,
+};
+const atOnce = { needReason: false, showWarning: false };
 
-const LINE_CANCEL_PERMISSION: ReadonlyMap<number, string> = new Map([
-  [newOrder.id, 'staff.order.common.cancel_new_order_detail'],
-  [waitingForProcessing.id, 'staff.order.common.cancel_waiting_order_detail'],
-  [processing.id, OF_COOKED],
-  [processed.id, OF_COOKED],
-  [served.id, OF_COOKED],
-  [tinged.id, OF_COOKED],
-]);
-
-const LINE_CANCEL_STATUS_NAME: ReadonlyMap<number, string> = new Map([
-  [newOrder.id, 'Món mới'],
-  [waitingForProcessing.id, 'Chờ chế biến'],
-  [processing.id, 'Đang chế biến'],
-  [processed.id, 'Đã chế biến'],
-  [served.id, 'Đã phục vụ'],
-  [tinged.id, 'Chờ ráp & kiểm'],
-]);
-
-const withoutPermission = (canCancel: boolean, statusName: string): OrderDetailCancelRule => ({
-  canCancel,
-  needReason: false,
-  showWarning: false,
-  requiredPermission: null,
-  statusName,
-});
+const stageRules: Readonly<Record<DishStage, Omit<OrderDetailCancelRule, 'canCancel'>>> = {
+  unsent: { ...atOnce, requiredPermission: 'staff.order.common.cancel_new_order_detail', statusName: 'Món mới' },
+  queued: {
+    requiredPermission: 'staff.order.common.cancel_waiting_order_detail',
+    needReason: true,
+    showWarning: false,
+    statusName: 'Chờ chế biến',
+  },
+  inKitchen: { ...ofCooked, statusName: 'Đang chế biến' },
+  ready: { ...ofCooked, statusName: 'Đã chế biến' },
+  served: { ...ofCooked, statusName: 'Đã phục vụ' },
+  cancelled: { ...atOnce, requiredPermission: null, statusName: 'Đã hủy' },
+};
 
 export function orderDetailCancelRule(
   statusId: number | null | undefined,
   permissions: readonly string[] | null | undefined,
 ): OrderDetailCancelRule {
-  if (!statusId) return withoutPermission(true, 'Mới');
-  const requiredPermission = LINE_CANCEL_PERMISSION.get(statusId);
-  if (!requiredPermission) return withoutPermission(false, 'Đã hủy');
+  if (!statusId) return { ...atOnce, canCancel: true, requiredPermission: null, statusName: 'Mới' };
+  const rule = stageRules[dishStage(statusId) ?? 'cancelled'];
   return {
-    canCancel: permissions?.includes(requiredPermission) ?? false,
-    needReason: statusId >= waitingForProcessing.id,
-    showWarning: statusId >= processing.id,
-    requiredPermission,
-    statusName: LINE_CANCEL_STATUS_NAME.get(statusId)!,
+    ...rule,
+    canCancel: !!rule.requiredPermission && !!permissions?.includes(rule.requiredPermission),
+    // Already cooked: "Đang chế biến" would be wrong.
+    ...(statusId === tinged.id && { statusName: tinged.title }),
   };
 }

@@ -1,5 +1,5 @@
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 
 type Line = Pick<OrderProduct, 'id' | 'statusId' | 'reasonCancel'>;
@@ -11,8 +11,7 @@ export const isSavedLine = ({ id }: Pick<Line, 'id'>): boolean => typeof id === 
 export const isDeletedLine = ({ reasonCancel }: Line): boolean => !!reasonCancel;
 
 /** Not sent to the kitchen yet. */
-export const isUnsentLine = ({ statusId }: Pick<Line, 'statusId'>): boolean =>
-  !statusId || statusId === PROCESS_PRODUCT_STATUS.newOrder.id;
+export const isUnsentLine = ({ statusId }: Pick<Line, 'statusId'>): boolean => isAtStage(statusId, 'unsent');
 
 /** Whether a tap opens the line for changes. */
 export const canOpenLine = (line: Line, { editable = false, forceEdit = false }): boolean =>

@@ -30,7 +30,7 @@ export type MenuSyncOptions = {
   onProgress?: (fraction: number) => void;
 };
 
-/** Gives up after two minutes: a dead connection never ends, and no new order can be taken during a download. */
+/** Gives up after two minutes: the link's request has no time limit, and meanwhile no order can be begun. */
 const inTime = <T>(work: () => Promise<T>): Promise<T> => withTimeout(120_000, work);
 
 /** Refreshes the units and the picker's keywords, which change with the menu. The picker works without them. */

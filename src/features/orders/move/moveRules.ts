@@ -1,11 +1,9 @@
 import type { TransferOrderDetailRequest, TransferOrderDetailResult, TransferReason } from '@/services/apis/orderApi';
 import { roundDecimals } from '@/utils/decimals';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
 import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
-
-const { waitingForProcessing, processing, processed, served, canceled, tinged } = PROCESS_PRODUCT_STATUS;
 
 /** How much of each dish line is to move, by the line's id. */
 export type Picks = ReadonlyMap<number, number>;
@@ -16,7 +14,7 @@ const exact = (quantity: number) => roundDecimals(quantity, 6);
 
 /** Leaves out the dishes of combos: they move together with their combo. */
 export const pickableLines = (lines: readonly SavedOrderProduct[] = []): SavedOrderProduct[] =>
-  lines.filter(({ statusId, parentId }) => statusId !== canceled.id && !parentId);
+  lines.filter(({ statusId, parentId }) => !isAtStage(statusId, 'cancelled') && !parentId);
 
 /** The service moves only one of a combo at a time. */
 export const maxQtyOf = ({ product, quantity }: SavedOrderProduct): number =>
@@ -52,12 +50,10 @@ export const moveTotals = (picked: readonly PickedLine[]) => ({
   money: picked.reduce((sum, each) => sum + moneyOf(each), 0),
 });
 
-const inKitchen: readonly number[] = [waitingForProcessing.id, processing.id, processed.id, tinged.id];
-
 export const willPrintKitchenTicket = (picked: readonly PickedLine[]): boolean =>
-  picked.some(({ line }) => inKitchen.includes(line.statusId));
+  picked.some(({ line }) => isAtStage(line.statusId, 'queued', 'inKitchen', 'ready'));
 export const hasServed = (picked: readonly PickedLine[]): boolean =>
-  picked.some(({ line }) => line.statusId === served.id);
+  picked.some(({ line }) => isAtStage(line.statusId, 'served'));
 
 /** Returns a version-4 UUID. It needs no secrecy: it only marks attempts at the same move. */
 export const newRequestId = (): string =>

@@ -177,7 +177,7 @@ const BestSellers = () => (
 type Selection = { start: number; end: number };
 
 /**
- * Focuses the search field soon after the screen has opened. When a dish is chosen, `selectText` selects the field's
+ * Focuses the search field soon after the screen has opened. When a row is tapped, `selectText` selects the field's
  * text, so that the next search replaces it.
  */
 function useSearchField() {

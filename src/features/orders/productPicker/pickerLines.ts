@@ -35,7 +35,7 @@ export const openLines = (lines: OrderLines): ReadonlyMap<number, OrderProduct> 
 /** The name of a dish that can be chosen, for the guard against taps on moved rows. */
 export const tileName = ({ id }: PickerProduct) => `dish ${id}`;
 
-/** Beside the quantity: while the row scrolls, a tap on plus could hit an extra or the number of pieces. */
+/** Whether an open row also offers extras or pieces: while it scrolls, a tap on plus could hit these. */
 export const hasMoreToChoose = ({ productExtras, sellingUnitType }: PickerProduct) =>
   !!productExtras?.length || sellingUnitType === 1;
 

@@ -47,7 +47,7 @@ export function RecordForm({ iv, notes, onRecordingPending }: Props) {
   const leave = () => {
     if (navigation.isFocused()) router.back();
   };
-  const form = useNoteForm({ interview: iv, mine, isRecorded, onClosed: setLearnedKind, onLeave: leave });
+  const form = useNoteForm({ interview: iv, mine, editable, isRecorded, onClosed: setLearnedKind, onLeave: leave });
   const noShow = useNoShowFlow(iv, leave);
   const { values, change } = form;
 

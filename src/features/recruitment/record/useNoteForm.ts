@@ -16,6 +16,7 @@ type Options = {
   interview: Interview;
   /** The saved note. It fills the form only once, on opening: later changes don't overwrite what is typed. */
   mine: InterviewNote | undefined;
+  editable: boolean;
   isRecorded: boolean;
   onClosed: (kind: ClosedKind) => void;
   /** Called when a draft has been saved. */
@@ -23,7 +24,7 @@ type Options = {
 };
 
 /** The form in which an interviewer writes their own note on an interview, and its saving. */
-export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: Options) {
+export function useNoteForm({ interview, mine, editable, isRecorded, onClosed, onLeave }: Options) {
   const [interrupted] = useState(() => interruptedNotes(interview.id));
   const [values, setValues] = useState(interrupted.found?.values ?? noteValuesOf(mine));
   const saved = useRef(noteValuesOf(mine));
@@ -31,8 +32,8 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const [lacksResult, setLacksResult] = useState(false);
   /** The note to send if the person confirms that the interview has taken place before its planned start. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
-  /** The last save got no answer. */
-  const isUnanswered = useRef(false);
+  /** The last save got no answer, or these notes were kept since an earlier visit and have yet to be saved. */
+  const isUnanswered = useRef(editable && !!interrupted.found);
   const { isBusy, press } = useOnePress(useSaveMyNoteMutation(interview.id).mutateAsync);
   const candidate = fullNameOf(interview.candidate);
   const note = `nhận xét buổi với ${candidate}`;

@@ -1,4 +1,5 @@
-import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS, TAKEAWAY_STATUS } from '@/utils/orders/orderConstants';
+import { isAtStage } from '@/utils/orders/dishStage';
+import { NOW_STATUS, ORDER_TYPE, TAKEAWAY_STATUS } from '@/utils/orders/orderConstants';
 import { canActOnOrder, ORDER_PERMISSIONS } from '@/utils/permissions';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { getCancelOrderGate, isEarlyCancelStage } from '../../cancel/cancelGates';
@@ -9,8 +10,6 @@ import { canTransferOrderDetail } from '../../move/moveGate';
 
 /** Only needed here, so not part of `ORDER_PERMISSIONS`. */
 const DEPOSIT_PERMISSION = 'staff.order.common.order_collect_and_confirm_deposit';
-
-const { newOrder, processed, tinged } = PROCESS_PRODUCT_STATUS;
 
 export type OrderActionFacts = ReturnType<typeof orderActionFacts>;
 
@@ -56,10 +55,10 @@ export function orderActionFacts(order: OrderDetail, permissions: readonly strin
     guestsPayFirst: !!configuration?.prepaid_mode_enabled,
     needsBillPhoto:
       Number(configuration?.require_receipt_picture_when_complete_order_for_delivery_and_take_away_service) === 1,
-    hasNewDishes: order.orderProducts.some((line) => line.statusId === newOrder.id),
+    hasNewDishes: order.orderProducts.some(({ statusId }) => isAtStage(statusId, 'unsent')),
     isServing: entry?.current.id === servingStatus,
-    hasUnfinishedDishes: order.orderProducts.some(
-      (line) => line.statusId < processed.id || line.statusId === tinged.id,
+    hasUnfinishedDishes: order.orderProducts.some(({ statusId }) =>
+      isAtStage(statusId, 'unsent', 'queued', 'inKitchen'),
     ),
   };
 }

@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { isAtStage } from '@/utils/orders/dishStage';
 import { NOW_STATUS, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import {
   useConfirmOrderInfoMutation,
@@ -10,7 +11,7 @@ import { engineErrorMessage, isReQuoteError, toEngineError } from '../../promoti
 import { useReQuoteGuard } from '../../promotions/useReQuoteGuard';
 import { useSureStep } from './useSureStep';
 
-const { newOrder, served } = PROCESS_PRODUCT_STATUS;
+const { served } = PROCESS_PRODUCT_STATUS;
 
 /** The steps from a new order to a completed one. */
 export function useOrderSteps(orderId: string) {
@@ -46,7 +47,7 @@ export function useOrderSteps(orderId: string) {
       take({
         name: 'sendToKitchen',
         send: () => requestProcess(order),
-        isTaken: ({ orderProducts }) => orderProducts.every(({ statusId }) => statusId !== newOrder.id),
+        isTaken: ({ orderProducts }) => orderProducts.every(({ statusId }) => !isAtStage(statusId, 'unsent')),
       }),
     serve: (lineId: number | string) =>
       take({
