@@ -38,3 +38,11 @@ test.each<[string, PaymentKind[], OrderPayment[], arrived: number, missing?: num
     expect(screen.queryAllByText(/vẫn chưa thấy trong đơn/)).toHaveLength(missing);
   },
 );
+
+test('an order opens although a stored payment doesn’t say what was taken', () => {
+  useAuthStore.setState({ user: { id: me } });
+  const odd = { ...lost('payment', 0), taken: undefined };
+  useUnansweredStore.setState({ all: [odd, lost('payment', 1)] });
+  render(<UnansweredPayments orderId="7" fetchedAt={Date.now()} onCheck={() => {}} />);
+  expect(screen.getAllByText(/không có trả lời/)).toHaveLength(1);
+});

@@ -28,7 +28,7 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
   const open = useMemo(() => {
     const by = currentPerson();
     return all.filter(
-      (each) => each.orderId === orderId && each.by === by && each.at < sentBefore && amountOf(each) > 0,
+      (each) => each.taken && each.orderId === orderId && each.by === by && each.at < sentBefore && amountOf(each) > 0,
     );
   }, [all, orderId, sentBefore]);
 

@@ -1,6 +1,6 @@
 import { queryClient } from '@/services/query/queryClient';
 import { EVIDENCE_SEND_STATUS } from '@/utils/vask/taskCodes';
-import type { VaskTask } from '@/utils/vask/taskRecords';
+import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
 import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 import type { TaskWork } from './taskWork';
 import { workerNow } from './worker';
@@ -30,9 +30,13 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
   );
 }
 
-/** Replaces the cached task, if there is one, with a copy that has just been fetched. */
-export const showFetchedTask = (taskId: string, fetched: VaskTask): void =>
-  void queryClient.setQueryData<VaskTask | null>(vaskTaskDetailKeys.detail(taskId), (task) => task && fetched);
+/** Shows a colleague's result in the cached task. The rest of the task that it was found in may be outdated by now. */
+export const showResultOf = (taskId: string, { id, outcome }: VaskChecklistItem): void =>
+  void queryClient.setQueryData<VaskTask | null>(
+    vaskTaskDetailKeys.detail(taskId),
+    (task) =>
+      task && { ...task, checklist: task.checklist.map((item) => (item.id === id ? { ...item, outcome } : item)) },
+  );
 
 /** Resolves once the condition holds, which is checked at each change of the cache. */
 const whenCache = (holds: () => boolean): Promise<void> =>

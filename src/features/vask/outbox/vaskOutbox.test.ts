@@ -247,16 +247,22 @@ test.each<[string, TaskWork, VaskTask | null, boolean]>([
 const alert = jest.mocked(Alert.alert);
 const press = (text: string) => alert.mock.lastCall![2]!.find((button) => button.text === text)!.onPress!();
 
-test('the cached task has the colleague’s result before the person can choose it', async () => {
-  queryClient.setQueryData(taskKey, vaskTask({ checklist: [vaskItem()] }));
+test('before the person chooses, the cached task has the colleague’s result, and keeps what was sent meanwhile', async () => {
+  const items = ['item-1', 'item-2'].map((id) => vaskItem({ id, outcome: null }));
+  queryClient.setQueryData(taskKey, vaskTask({ checklist: items }));
   await enqueueVaskOutboxItem({ ...result('item-1', false), seen: null });
-  const theirs = held('2026-06-15T16:58:00+07:00');
-  answers(theirs);
+  const [theirs] = held('2026-06-15T16:58:00+07:00').checklist;
+  const found = vaskTask({ checklist: [theirs!, items[1]!] });
+  // The second result is sent after the task was read, and before it is received.
+  read.mockImplementationOnce(async () => {
+    await sendOrQueue(result('item-2'));
+    return { data: { data: found } } as never;
+  });
   await flushVaskOutbox();
-  const shown = queryClient.getQueryData(taskKey);
+  const shown = queryClient.getQueryData<VaskTask>(taskKey)!.checklist;
   press('Của đồng nghiệp');
   await passEnds();
-  expect(shown).toEqual(theirs);
+  expect(shown).toMatchObject([{ outcome: theirs!.outcome }, { outcome: { passed: true, actedAt } }]);
 });
 
 describe('a checklist item was done twice without a network, and a colleague has recorded it, too', () => {

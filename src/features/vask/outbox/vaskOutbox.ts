@@ -13,7 +13,7 @@ import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/
 import {
   loadMyShift,
   loadTask,
-  showFetchedTask,
+  showResultOf,
   showSentWork,
   type SentWork,
   whenFileIsUnused,
@@ -280,7 +280,7 @@ export const isHeldUp = (item: VaskOutboxItem): boolean => {
 async function settle({ task, result }: Conflict): Promise<void> {
   questions.set(result.taskId, 'open');
   // If the colleague's result is chosen, the field must show it at once, not the one before.
-  showFetchedTask(result.taskId, task);
+  showResultOf(result.taskId, itemOf(task, result)!);
   const choice = await askWhoseResult(task, result);
   if (!choice) return void questions.set(result.taskId, 'put off');
   if (choice === 'theirs') await remove(result);
