@@ -6,6 +6,7 @@ const prettier = require('eslint-config-prettier');
 const layers = [
   ['platform'],
   ['utils', 'theme'],
+  ['hooks'],
   ['services', 'stores'],
   ['components'],
   ['features'],

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type * as Proto from '@/demos/hrm-prototype';
 import type * as Ops from '@/demos/ops-mock/screens';
-import type * as RecruitDemo from '@/features/recruitment/demo/screens';
+import type * as RecruitDemo from '@/demos/recruitment/screens';
 import { StartScreen } from './StartScreen';
 
 // The bundler leaves a demo out of production builds only if its `require` is in the branch of a condition that can be
@@ -22,4 +22,4 @@ export const protoScreen = <Name extends 'ProtoGalleryScreen' | 'ProtoScreenHost
 /** A screen of the interview demo; in production builds the start screen. */
 export const recruitDemoScreen = (name: keyof typeof RecruitDemo): ComponentType =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
-  isDevelopment ? (require('@/features/recruitment/demo/screens') as typeof RecruitDemo)[name] : StartScreen;
+  isDevelopment ? (require('@/demos/recruitment/screens') as typeof RecruitDemo)[name] : StartScreen;

@@ -6,8 +6,8 @@ import { showToast } from '@/platform/toast';
 import { setUnauthorizedCallback } from '@/services/apis/clientSettings';
 import { isValidToken } from '@/services/apis/token';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useAppState } from '@/utils/useAppState';
-import { useInterval } from '@/utils/useInterval';
+import { useAppState } from '@/hooks/useAppState';
+import { useInterval } from '@/hooks/useInterval';
 import { backClosesApp, landingPlace, landingSignature, SIGN_IN } from './landing';
 import { landOn } from './landOn';
 

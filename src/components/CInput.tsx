@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { PixelRatio, type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
 import { getConfigsFonts, type LineHeightMode, type TextSize, type TextType } from '@/components/CText';
 import { R } from '@/theme/R';
-import { useFocusFlag } from '@/utils/useFocusFlag';
+import { useFocusFlag } from '@/hooks/useFocusFlag';
 
 export type CInputProps = TextInputProps & {
   ref?: Ref<TextInput>;

@@ -23,7 +23,7 @@ import { useKeyboardRoom } from '@/components/useKeyboardRoom';
 import { useSheetClosing } from '@/components/useSheetClosing';
 import { dismissKeyboard, dismissOnDrag } from '@/platform/keyboard';
 import { R } from '@/theme/R';
-import { useForAMoment } from '@/utils/useForAMoment';
+import { useForAMoment } from '@/hooks/useForAMoment';
 
 const { colors, values } = R;
 

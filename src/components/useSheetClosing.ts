@@ -2,7 +2,7 @@ import type BottomSheet from '@gorhom/bottom-sheet';
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Easing, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 
 const easing = Easing.out(Easing.quad);
 /** After this time a closing sheet counts as closed, even if its animation never ended. */

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 import type { CommonBottomSheetRef } from './CommonBottomSheet';
 import { useBackOnce } from './useBackOnce';
 

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useAppState } from '@/utils/useAppState';
+import { useAppState } from '@/hooks/useAppState';
 import { refetchHandovers } from './refetchHandovers';
 
 /**

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { Text } from './Text';
 
 export type HrmDayCell = {

@@ -10,7 +10,7 @@ import { useBackButton } from '@/components/useBackButton';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmSheetOverlay } from './HrmSheetOverlay';
 import { Text } from './Text';

@@ -5,7 +5,7 @@ import { Icon } from '@/components/design';
 import { Text, TextInput } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC, VASK_BOX } from '@/theme/NC';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { formatAcceptableRange, isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
 import { measurementOutcomeSchema } from '@/utils/vask/taskForms';
 import type { VaskAcceptableRange } from '@/utils/vask/taskRecords';

@@ -4,7 +4,7 @@ import { CInput, type CInputProps } from '@/components/CInput';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 import { pixelPerfect } from '@/theme/pixelPerfect';
-import { useFocusFlag } from '@/utils/useFocusFlag';
+import { useFocusFlag } from '@/hooks/useFocusFlag';
 
 const { colors, images, values } = R;
 const HEIGHT = pixelPerfect(40);

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/hooks/useAfterFirstPaint';
 
 const { colors, values } = R;
 

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type 
 import { CIcon } from '@/components/CIcon';
 import { getConfigsFonts, type TextSize, type TextType } from '@/components/CText';
 import { R } from '@/theme/R';
-import { useFocusFlag } from '@/utils/useFocusFlag';
+import { useFocusFlag } from '@/hooks/useFocusFlag';
 
 const { colors, values } = R;
 const HEIGHT = 48;

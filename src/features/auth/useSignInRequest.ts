@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import { useAppMutation } from '@/services/query/useAppMutation';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 
 type Step<Variables, Answer> = {
   request: (variables: Variables) => Promise<Answer>;

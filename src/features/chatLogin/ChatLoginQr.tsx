@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useBusy } from '@/utils/useBusy';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useBusy } from '@/hooks/useBusy';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import {
   ChatLoginAccount,
   ChatLoginActions,

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Linking } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { buildErrorCallbackUrl, buildTicketCallbackUrl, parseChatLoginRequest } from './chatLoginLink';
 import {
   ChatAppMissingAlert,

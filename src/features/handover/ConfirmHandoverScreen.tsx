@@ -11,7 +11,7 @@ import type { HandoverSession } from '@/services/apis/paymentApi';
 import { type HrmTone, TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { toMoneyNumber } from '@/utils/money';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { CONFIRMED, WAITING } from './handoverRules';
 import { amountText, momentText } from './handoverTexts';
 import { LoadingPage } from './LoadingPage';

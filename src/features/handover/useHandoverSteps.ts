@@ -17,7 +17,7 @@ import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { formatMoney } from '@/utils/money';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { withTimeout } from '@/utils/withTimeout';
 import {
   type CreatedHandover,

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { Alert } from 'react-native';
 import { useHandoverInfoQuery } from '@/features/orders/data/usePaymentQueries';
 import type { HandoverInfo } from '@/services/apis/paymentApi';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 import { isWaiting, wasConfirmed } from './handoverRules';
 
 /**

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { HrmBatchResultItem } from '@/components/hrm';
-import { useIsUnmounted } from '@/utils/useIsUnmounted';
+import { useIsUnmounted } from '@/hooks/useIsUnmounted';
 import { tellBatchResults } from './tellBatchResults';
 
 /** Shows the results of a bulk write: in an `HrmBatchResultSheet`, or in a toast if the person has left the screen. */

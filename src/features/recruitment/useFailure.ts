@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
-import { useIsUnmounted } from '@/utils/useIsUnmounted';
+import { useIsUnmounted } from '@/hooks/useIsUnmounted';
 
 /** Why something couldn't be saved. Shown beside its button or, if the person has left the form by then, in a toast. */
 export function useFailure() {

@@ -5,7 +5,7 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 import { formatDay } from '@/utils/calendarDays';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 import { ModalName } from './modalNames';
 
 const { colors, images, values } = R;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { readTimeParam } from '@/utils/timeParam';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 
 /** The restaurant and the day that a shift page shows. Until a day is picked, it is that of opening the page. */
 export function useShiftPage() {

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { useOnRefocus } from '@/utils/useOnRefocus';
+import { useOnRefocus } from '@/hooks/useOnRefocus';
 import { type JoinableQuery, joinQueries } from './joinQueries';
 import { queryClient } from './queryClient';
 

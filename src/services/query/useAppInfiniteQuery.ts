@@ -6,7 +6,7 @@ import {
   type UseInfiniteQueryOptions,
   type UseInfiniteQueryResult,
 } from '@tanstack/react-query';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { type Renewal, useRefetchOnReturn } from './renewal';
 import { useReportedError } from './useReportedError';

@@ -4,7 +4,7 @@ import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import { currentUserId } from '@/stores/useAuthStore';
 import { holdOverlay } from '@/stores/useLoadingStore';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { getToastMessage } from './getToastMessage';
 

@@ -1,6 +1,6 @@
 import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { type Renewal, useRefetchOnReturn } from './renewal';

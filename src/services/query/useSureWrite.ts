@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { currentSession } from '@/stores/useAuthStore';
 import { raisedBy } from '@/stores/useLoadingStore';
-import { useIsUnmounted } from '@/utils/useIsUnmounted';
-import { useInFront } from '@/utils/useInFront';
+import { useIsUnmounted } from '@/hooks/useIsUnmounted';
+import { useInFront } from '@/hooks/useInFront';
 import { withTimeout } from '@/utils/withTimeout';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';

@@ -3,7 +3,7 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useInterval } from '@/utils/useInterval';
+import { useInterval } from '@/hooks/useInterval';
 import {
   ActionButton,
   Bar,

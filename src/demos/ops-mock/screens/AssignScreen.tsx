@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackOnce } from '@/components/useBackOnce';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import {
   OPS_CLOSE_MODE_LABEL,
   OPS_ROLE_MISMATCH_TITLE,

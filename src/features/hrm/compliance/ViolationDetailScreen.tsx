@@ -3,7 +3,7 @@ import { HrmCallout, HrmDetailSkeleton, HrmHeader, HrmOutdatedRow, HrmScreenStat
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import type { ComplianceViolation } from './complianceApi';
 import { useViolationQuery } from './useComplianceQueries';

@@ -14,7 +14,7 @@ import { Page } from '@/components/layout';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useDebounce } from '@/utils/useDebounce';
+import { useDebounce } from '@/hooks/useDebounce';
 import { EmployeeStatusPill } from './EmployeeStatusPill';
 import type { EmployeeListItem } from './employeesApi';
 import { useColleagueSearchQuery } from './useEmployeesQueries';

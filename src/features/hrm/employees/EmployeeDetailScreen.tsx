@@ -13,7 +13,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { appointmentHistoryPath } from '@/utils/routePaths';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useTeamAccess } from '../useTeamAccess';
 import { IdentityCard, WorkCard } from './EmployeeCards';

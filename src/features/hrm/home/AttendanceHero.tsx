@@ -5,7 +5,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { heroShadow, HRM_GLASS, HRM_GRADIENT, HRM_GRADIENT_GLOW } from '@/theme/hrmTones';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 import { formatVnDate, formatVnTime, ictDayOf, markerTime, vnWeekday } from '@/utils/vietnamTime';
 import type { Shift } from '../shifts/shiftsApi';
 import { attendanceOf, isLeaving, resolveShiftHeroView, type HeroView } from './heroView';

@@ -8,7 +8,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useUnreadCountQuery } from '../notifications/useNotificationsQueries';
 import { greeting } from './greeting';

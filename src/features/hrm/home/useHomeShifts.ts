@@ -1,7 +1,7 @@
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useOnRefocus } from '@/utils/useOnRefocus';
-import { useNowSelector } from '@/utils/useNow';
+import { useOnRefocus } from '@/hooks/useOnRefocus';
+import { useNowSelector } from '@/hooks/useNow';
 import type { Shift } from '../shifts/shiftsApi';
 import { useMyShiftsQuery } from '../shifts/useShiftsQueries';
 import { pickHomeShift } from './pickHomeShift';

@@ -1,4 +1,4 @@
-import { useOnRefocus } from '@/utils/useOnRefocus';
+import { useOnRefocus } from '@/hooks/useOnRefocus';
 
 type Query = { isEnabled: boolean; refetch: (options: { cancelRefetch: boolean }) => unknown };
 

@@ -1,4 +1,4 @@
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { monthRangeOfDay } from '@/utils/vietnamTime';
 import { useTeamDashboardQuery } from '../reports/useReportsQueries';
 

@@ -16,7 +16,7 @@ import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { RequestCard, RequesterCard } from './LeaveDetailCards';
 import { hasRefund, isPastLeave, leaveActionOf } from './leaveRules';

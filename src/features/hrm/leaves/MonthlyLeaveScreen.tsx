@@ -15,7 +15,7 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { MonthStepper } from '../MonthStepper';
 import { useHrmPermission } from '../useHrmPermission';
 import { Calendar, ChosenDays, MonthHero, Refusals } from './MonthlyLeaveParts';

@@ -15,8 +15,8 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
-import { useNowSelector } from '@/utils/useNow';
-import { useShownPeriod } from '@/utils/useShownPeriod';
+import { useNowSelector } from '@/hooks/useNow';
+import { useShownPeriod } from '@/hooks/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmChipGroup } from '@/components/hrm';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 
 type Props = { year: number; onChange: (year: number) => void };

@@ -3,7 +3,7 @@ import { tellFailure } from '@/services/hrm/tellFailure';
 import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { findFiledLeave } from './findFiledLeave';

@@ -14,7 +14,7 @@ import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
 import { useTeamAccess } from '../useTeamAccess';

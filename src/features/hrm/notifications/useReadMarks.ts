@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import type { HrmNotification } from './notificationsApi';
 import { useMarkAllNotificationsReadMutation, useMarkNotificationReadMutation } from './useNotificationsQueries';
 

@@ -13,7 +13,7 @@ import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_OVERTIME_CHIP_BG, HRM_OVERTIME_NAVY } from '@/theme/hrmTones';
-import { type Selection, useIsSelected } from '@/utils/useSelection';
+import { type Selection, useIsSelected } from '@/hooks/useSelection';
 import type { Subordinate } from '../employees/employeesApi';
 import type { OtAssignForm } from './useOtAssignForm';
 

@@ -4,7 +4,7 @@ import { goBack } from '@/components/goBack';
 import { DecisionReasonModal, HrmActionBar, type HrmActionSpec } from '@/components/hrm';
 import { useBackOnce } from '@/components/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useForAMoment } from '@/utils/useForAMoment';
+import { useForAMoment } from '@/hooks/useForAMoment';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useReasonDialog } from '../useReasonDialog';

@@ -17,7 +17,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { SECOND, useNowSelector } from '@/utils/useNow';
+import { SECOND, useNowSelector } from '@/hooks/useNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useReasonDialog } from '../useReasonDialog';

@@ -12,7 +12,7 @@ import {
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { OtActions } from './OtActions';
 import { ActualTimeCard, EstimateCard, OrderCard, ReminderBanner } from './OtDetailCards';
 import type { OtRequest } from './overtimeApi';

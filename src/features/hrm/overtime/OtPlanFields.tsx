@@ -3,7 +3,7 @@ import { HrmIcon, type HrmIconName, HrmTimeField, PressableView, Text } from '@/
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_OVERTIME_CHIP_BG, HRM_OVERTIME_NAVY } from '@/theme/hrmTones';
-import type { FieldErrors } from '@/utils/useFormFields';
+import type { FieldErrors } from '@/hooks/useFormFields';
 import type { OtType } from './overtimeApi';
 import { OT_TYPE_LABEL } from './overtimeLabels';
 import { OT_TYPES, type PickedTimes } from './overtimeRules';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Text } from '@/components/hrm';
-import { SECOND, useNowSelector } from '@/utils/useNow';
+import { SECOND, useNowSelector } from '@/hooks/useNow';
 import { clockOf, elapsedSecondsOf } from './runningOvertime';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {

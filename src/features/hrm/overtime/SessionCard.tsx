@@ -4,7 +4,7 @@ import { HrmAvatarInitials, HrmProgressBar, HrmStatusPill, Text } from '@/compon
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { SECOND, useNowSelector } from '@/utils/useNow';
+import { SECOND, useNowSelector } from '@/hooks/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { OtRequest } from './overtimeApi';

@@ -19,7 +19,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { useHrmPermission } from '../useHrmPermission';
 import { AdjustmentRow } from './AdjustmentRow';
 import { NetPayCard } from './NetPayCard';

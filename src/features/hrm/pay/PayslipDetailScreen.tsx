@@ -15,7 +15,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
 import type { Payslip } from './payApi';

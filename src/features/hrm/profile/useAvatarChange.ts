@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { ensureDevicePermission } from '@/platform/devicePermission';
 import { photoLibraryPermission, pickPhotos, type Photo } from '@/platform/photos';
 import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import { getAvatarUploadUrl } from '../employees/employeesApi';
 import { useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
 

@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
 import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import { isObjectEmpty } from '@/utils/validators';
 import { getMyProfile, type EmployeeProfile, type ProfileChange } from '../employees/employeesApi';
 import { employeesKeys, useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';

@@ -14,7 +14,7 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/hooks/useAfterFirstPaint';
 import { dateAsWritten, formatVnTime } from '@/utils/vietnamTime';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useTeamAccess } from '../useTeamAccess';

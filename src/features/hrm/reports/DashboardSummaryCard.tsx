@@ -3,7 +3,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { formatVnDate, formatVnTime } from '@/utils/vietnamTime';
 import { type dashboardFigures, dashboardNumber, wholePercent } from './dashboardFigures';
 import type { TeamDashboard, TeamDashboardRow } from './reportsApi';

@@ -14,7 +14,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { useShownMonth } from '@/utils/useShownPeriod';
+import { useShownMonth } from '@/hooks/useShownPeriod';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useHrmPermission } from '../useHrmPermission';

@@ -3,7 +3,7 @@ import { goHrm } from '@/components/layout/navigation';
 import type { IsMisplacedTap } from '@/components/steadyTaps';
 import { useRosterDayStore, type RosterDraft } from '@/stores/useRosterDayStore';
 import type { rosterAssignPath } from '@/utils/routePaths';
-import { useIsSelected, type Selection } from '@/utils/useSelection';
+import { useIsSelected, type Selection } from '@/hooks/useSelection';
 import type { RosterRow, ShiftTemplate } from '../shifts/rostersApi';
 import type { EmployeeLinesProps } from './EmployeeLines';
 import { openRosterShift } from './openRosterShift';

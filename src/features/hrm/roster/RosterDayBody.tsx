@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { rosterAssignPath } from '@/utils/routePaths';
-import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
+import { useProgressiveLimit } from '@/hooks/useProgressiveLimit';
 import { isWorking } from '../coverage/coverageEntries';
 import { minToHm } from '../coverage/dayMinutes';
 import type { useRosterCoverage } from '../coverage/useRosterCoverage';

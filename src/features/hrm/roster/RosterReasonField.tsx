@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FieldFrame, type FieldFrameProps, fieldStyles, Text, TextInput } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_REASON_MIN, isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
-import { useFocusFlag } from '@/utils/useFocusFlag';
+import { useFocusFlag } from '@/hooks/useFocusFlag';
 
 type Props = Pick<FieldFrameProps, 'style'> & {
   label: string;

@@ -5,7 +5,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
-import { useIsUnmounted } from '@/utils/useIsUnmounted';
+import { useIsUnmounted } from '@/hooks/useIsUnmounted';
 import type { RosterAssignItem, RosterParams } from '../shifts/rostersApi';
 import { shiftsKeys } from '../shifts/shiftsKeys';
 import { fetchRoster, useRosterAssignMutation, useRosterAssignPreviewMutation } from '../shifts/useRostersQueries';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import type { ShiftPrecheck } from './shiftCompliance';
 
 /**

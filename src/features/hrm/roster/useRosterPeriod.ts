@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { addDays, isCalendarDay, weekStartOf } from '@/utils/calendarDays';
-import { useIctToday } from '@/utils/useIctToday';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useIctToday } from '@/hooks/useIctToday';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import type { RosterView } from '../shifts/rostersApi';
 
 /** The day and the week that a roster shows, each for itself: the arrows change the week, the chips the day. */

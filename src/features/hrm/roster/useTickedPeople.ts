@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSelected, useSelection } from '@/utils/useSelection';
+import { useSelected, useSelection } from '@/hooks/useSelection';
 import type { RosterRow } from '../shifts/rostersApi';
 import { bulkAssignGate } from './bulkAssignGate';
 import type { DayDrafts } from './useDayDrafts';

@@ -7,7 +7,7 @@ import { useAppMutation } from '@/services/query/useAppMutation';
 import { isSilentRefetch } from '@/services/query/silentRefetch';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { whileLoading } from '@/services/query/whileLoading';
-import { useInFront } from '@/utils/useInFront';
+import { useInFront } from '@/hooks/useInFront';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';

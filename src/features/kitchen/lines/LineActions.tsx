@@ -14,7 +14,7 @@ import { processProductMapping } from '../data/processProductMapping';
 import type { ProcessProduct } from '../data/processProducts';
 import { isQuickCompletion } from '../data/quickCompletion';
 import { QueueTapsContext } from './queueTaps';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 
 const { colors } = R;
 const { processing, tinged, canceled } = PROCESS_PRODUCT_STATUS;

@@ -14,9 +14,9 @@ import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
 import { placeName, QueueTapsContext } from './queueTaps';
-import { useBusy } from '@/utils/useBusy';
-import { useInFront } from '@/utils/useInFront';
-import { useNowSelector } from '@/utils/useNow';
+import { useBusy } from '@/hooks/useBusy';
+import { useInFront } from '@/hooks/useInFront';
+import { useNowSelector } from '@/hooks/useNow';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
 const { colors, images } = R;

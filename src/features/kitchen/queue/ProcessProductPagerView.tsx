@@ -6,7 +6,7 @@ import { whileLoading } from '@/services/query/whileLoading';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
-import { useAppState } from '@/utils/useAppState';
+import { useAppState } from '@/hooks/useAppState';
 import { ChosenFilters } from '../filters/ChosenFilters';
 import { FilterBar } from '../filters/FilterBar';
 import { FilterCategory } from '../filters/FilterCategory';

@@ -7,7 +7,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { PAYMENT_PERMISSIONS } from '@/utils/permissions';
 import { htmlToText } from '@/utils/text';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { useTransferExtractionRefresh } from '../data/usePaymentQueries';
 import { reconciliationEnabled } from '../payment/paymentRules';
 import { ReceiptPaymentDetails } from '../transfers/ReceiptPaymentDetails';

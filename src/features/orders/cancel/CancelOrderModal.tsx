@@ -7,7 +7,7 @@ import { RetryRow } from '@/components/widgets/RetryRow';
 import { showToast } from '@/platform/toast';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { R } from '@/theme/R';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { findCancelledOrder } from '../data/cancelLookUps';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { useCancelOrderMutation, useOrderDetailQuery } from '../data/useOrderQueries';

@@ -2,7 +2,7 @@ import { type ComponentProps, useState } from 'react';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { useSheetRoute } from '@/components/useSheetRoute';
 import { fromRouteParam } from '@/utils/routeParams';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import type { ChargeOrder } from './billRequest';
 import { ChargeModalBody } from './ChargeModalBody';
 import { ChargeModalContent, useChargeModal } from './ChargeModalContent';

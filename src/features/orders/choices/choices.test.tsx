@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 import { usePickedChoices } from '../create/usePickedChoices';
 
-jest.mock('@/utils/useScreenFocused', () => ({ useScreenFocused: jest.fn() }));
+jest.mock('@/hooks/useScreenFocused', () => ({ useScreenFocused: jest.fn() }));
 
 const order = () => useCreateOrderStore.getState();
 const choose = useOrderPendingStore.setState;

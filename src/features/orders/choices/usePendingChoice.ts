@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { type OrderPendingState, useOrderPendingStore } from '@/stores/useOrderPendingStore';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 
 type Choices = { [Kind in keyof OrderPendingState]: NonNullable<OrderPendingState[Kind]> };
 

@@ -7,7 +7,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { PayableOrderState } from '../data/usePayableOrder';
 import { invalidateAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';

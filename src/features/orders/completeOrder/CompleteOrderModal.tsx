@@ -7,7 +7,7 @@ import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/Commo
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { RetakeablePhoto } from '../proofs/RetakeablePhoto';
 import { useSinglePhoto } from '../proofs/useSinglePhoto';
 import { useBillConfirmation } from './useBillConfirmation';

@@ -12,7 +12,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
-import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/hooks/useAfterFirstPaint';
 import { isObjectEmpty } from '@/utils/validators';
 import { type NewOrderParams, readNewOrder } from './newOrderParams';
 import { openProductPicker } from './openProductPicker';

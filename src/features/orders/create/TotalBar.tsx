@@ -8,7 +8,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { R } from '@/theme/R';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 import { toRouteParam } from '@/utils/routeParams';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import { isObjectEmpty } from '@/utils/validators';
 import { usePreviewOrderAmountMutation } from '../data/useOrderQueries';
 import { cartLines } from './createOrderRequest';

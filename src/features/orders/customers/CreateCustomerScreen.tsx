@@ -12,7 +12,7 @@ import { Page } from '@/components/layout/Page';
 import { VMAuthInput } from '@/components/widgets/VMAuthInput';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { R } from '@/theme/R';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { useHandBack } from '../choices/useHandBack';
 import { InvoiceProfileForm } from '../invoices/InvoiceProfileForm';
 import { useCustomerForm } from './useCustomerForm';

@@ -5,7 +5,7 @@ import { pickDate } from '@/platform/pickDate';
 import { showToast } from '@/platform/toast';
 import type { CreateCustomerRequest } from '@/services/apis/customerApi';
 import { errorMessage } from '@/services/apis/errorMessage';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import { validatePhoneNumber } from '@/utils/validators';
 import { emptyInvoiceForm, toInvoicePayload } from '../invoices/invoiceRules';

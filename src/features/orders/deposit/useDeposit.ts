@@ -6,7 +6,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { RESERVATION_STATUS } from '@/utils/orders/orderConstants';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
 import type { PayableOrderState } from '../data/usePayableOrder';

@@ -19,7 +19,7 @@ import { fromRouteParam } from '@/utils/routeParams';
 import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { createTranslator } from '@/utils/translations';
-import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/hooks/useAfterFirstPaint';
 import { getCancelOrderGate } from '../cancel/cancelGates';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
 import type { OrderAuditEntry } from '../history/orderAuditEntry';

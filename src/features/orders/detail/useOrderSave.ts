@@ -11,8 +11,8 @@ import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditS
 import { compareFacts } from '@/utils/compareFacts';
 import { isRefusal } from '@/utils/isRefusal';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useBusy } from '@/utils/useBusy';
-import { useInFront } from '@/utils/useInFront';
+import { useBusy } from '@/hooks/useBusy';
+import { useInFront } from '@/hooks/useInFront';
 import { namesOfUnchangedDishes } from '../data/namesOfUnchangedDishes';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
-import { useInFront } from '@/utils/useInFront';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useInFront } from '@/hooks/useInFront';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { hasEdits } from './orderEdits';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 import { editedFacts, factsOf, type OrderFact, type OrderFacts } from './orderFacts';
 
 /**

@@ -12,8 +12,8 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { R } from '@/theme/R';
 import { ORDER_EDIT_TYPE, ORDER_TYPE } from '@/utils/orders/orderConstants';
-import { useBusy } from '@/utils/useBusy';
-import { useUpdatableValue } from '@/utils/useUpdatableValue';
+import { useBusy } from '@/hooks/useBusy';
+import { useUpdatableValue } from '@/hooks/useUpdatableValue';
 import { orderTimeTitle } from '../pickers/orderTimes';
 import { pickDateTime, soonestTime } from '../pickers/pickDateTime';
 

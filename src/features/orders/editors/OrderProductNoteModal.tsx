@@ -8,7 +8,7 @@ import { PickerHeader } from '@/components/PickerHeader';
 import { useSheetRoute } from '@/components/useSheetRoute';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
-import { useUpdatableValue } from '@/utils/useUpdatableValue';
+import { useUpdatableValue } from '@/hooks/useUpdatableValue';
 import { QUICK_NOTES, toggleQuickNote } from './quickNotes';
 import { type NoteTarget, saveNote } from './saveNote';
 

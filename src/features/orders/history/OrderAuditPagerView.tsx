@@ -25,7 +25,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { useOrderAuditsQuery } from '../data/useOrderQueries';
 import { groupOrderAuditByDay } from './groupOrderAuditByDay';
 import type { OrderAuditEntry } from './orderAuditEntry';

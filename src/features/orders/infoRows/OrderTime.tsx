@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { pickDateTime, soonestTime } from '../pickers/pickDateTime';
 import { type DateTime, toDate } from './dateTime';
 import { EmptyInfoRow, InfoRow } from './InfoRow';

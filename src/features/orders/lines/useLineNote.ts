@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { toRouteParam } from '@/utils/routeParams';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 
 /**
  * Returns a function that opens the note sheet for a line. The note goes to `onSaveNote`, or without it into the

@@ -4,7 +4,7 @@ import { CText } from '@/components/CText';
 import { useNarrow } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { timeAgo } from '@/utils/relativeTime';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 
 const { colors, images, values } = R;
 const A_DAY = 86_400;

@@ -8,7 +8,7 @@ import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { canActOnOrder } from '@/utils/permissions';
-import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/hooks/useAfterFirstPaint';
 import { useOrderBadgeQuery } from '../data/useOrderQueries';
 import { useSyncProductMenuMutation } from '../menu/useMenuSync';
 import { OrdersTabHeader } from '../tables/OrdersTabHeader';

@@ -17,7 +17,7 @@ import { R } from '@/theme/R';
 import { formatMoney } from '@/utils/money';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
 import { bumped, pickableLines, pickedLines, type Picks, takenSince, toggled, toMove, moveTotals } from './moveRules';

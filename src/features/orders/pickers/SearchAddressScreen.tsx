@@ -14,8 +14,8 @@ import { getPlaceDetails } from '@/services/apis/placeApi';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
 import type { Customer } from '@/utils/transform/transformCustomer';
-import { useBusy } from '@/utils/useBusy';
-import { useDebounce } from '@/utils/useDebounce';
+import { useBusy } from '@/hooks/useBusy';
+import { useDebounce } from '@/hooks/useDebounce';
 import { useHandBack } from '../choices/useHandBack';
 import {
   type PlacePrediction,

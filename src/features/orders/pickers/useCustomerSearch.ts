@@ -3,7 +3,7 @@ import { searchCustomer } from '@/services/apis/customerApi';
 import { unwrapData } from '@/services/apis/httpClients';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { type Customer, transformCustomerList } from '@/utils/transform/transformCustomer';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 
 const SETTLED_AFTER = 1000;
 const SHORTEST = 3;

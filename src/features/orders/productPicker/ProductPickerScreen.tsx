@@ -16,7 +16,7 @@ import SearchBar from '@/components/widgets/SearchBar';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
-import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/hooks/useAfterFirstPaint';
 import type { PickerProduct } from '../data/localProducts';
 import { useProductFilterListQuery } from '../data/useProductQueries';
 import { useControlsInSight } from '../lines/useControlsInSight';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
-import { useDebounce } from '@/utils/useDebounce';
+import { useDebounce } from '@/hooks/useDebounce';
 import type { PickerProduct } from '../data/localProducts';
 import { menuSyncState } from '../menu/menuSync';
 import { useBestSellerProductListQuery, useProductSearchQuery } from '../data/useProductQueries';

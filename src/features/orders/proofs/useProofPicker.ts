@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Alert } from 'react-native';
 import { type Photo, pickPhotos } from '@/platform/photos';
 import { MAX_PAYMENT_PROOF_BYTES, MAX_PAYMENT_PROOFS, type ProofPhoto } from '@/services/apis/paymentApi';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { downscaleProof } from './downscaleProof';
 import { PHOTO_QUALITY, takeOnePhoto } from './takeOnePhoto';
 

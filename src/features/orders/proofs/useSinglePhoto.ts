@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Photo } from '@/platform/photos';
 import { showToast } from '@/platform/toast';
 import type { LocalFile } from '@/services/apis/formFields';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { takeOnePhoto } from './takeOnePhoto';
 
 /** Goes by the file's extension; anything but PNG counts as JPEG. */

@@ -14,7 +14,7 @@ import { showToast } from '@/platform/toast';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
 import { createTranslator } from '@/utils/translations';
-import { useMayHoldCamera } from '@/utils/useScreenFocused';
+import { useMayHoldCamera } from '@/hooks/useScreenFocused';
 import { useScannedCode } from './useScannedCode';
 
 const { colors, images, values } = R;

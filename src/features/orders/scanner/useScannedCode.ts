@@ -10,7 +10,7 @@ import { orderPath, PATH } from '@/utils/routePaths';
 import { toRouteParam } from '@/utils/routeParams';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import { createTranslator } from '@/utils/translations';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import { fetchTableDetail } from '../data/useTableQueries';
 import { parseTableQr, qrFields } from './parseTableQr';
 import { tableStep } from './tableStep';

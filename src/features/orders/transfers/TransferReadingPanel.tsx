@@ -8,7 +8,7 @@ import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
 import { R } from '@/theme/R';
 import type { OrderPayment, TransferInfo } from '@/utils/orders/paymentRecords';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { useRetryExtractionMutation, useUpdateTransferInfoMutation } from '../data/usePaymentQueries';
 import { photoAmountPrefix, transferInfoWarnings } from '../payment/paymentRules';
 import {

@@ -10,7 +10,7 @@ import { whileLookingUp } from '@/services/query/whileLoading';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { invalidateTransfers, useAddProofMutation } from '../data/usePaymentQueries';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Linking } from 'react-native';
-import { useBusy } from '@/utils/useBusy';
-import { useIsUnmounted } from '@/utils/useIsUnmounted';
+import { useBusy } from '@/hooks/useBusy';
+import { useIsUnmounted } from '@/hooks/useIsUnmounted';
 import { FailureLine } from '../kit/FailureLine';
 import { RecruitButton } from '../kit/RecruitButton';
 import type { Interview } from '../recruitmentApi';

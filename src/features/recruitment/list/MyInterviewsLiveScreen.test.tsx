@@ -9,7 +9,7 @@ import { MyInterviewsLiveScreen } from './MyInterviewsLiveScreen';
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
 jest.mock('@/components/hrm/HrmSheet', () => ({ HrmSheet: ({ children }: { children: unknown }) => children }));
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useAppState');
+jest.mock('@/hooks/useAppState');
 jest.mock('../recruitmentApi');
 const list = jest.mocked(listInterviews);
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { addDays, monthPeriod, weekPeriod, weekStartOf } from '@/utils/calendarDays';
-import { useShownPeriod } from '@/utils/useShownPeriod';
+import { useShownPeriod } from '@/hooks/useShownPeriod';
 
 /** The day that the calendar shows, with its week or month: at first today. `scrollRef` is for the view around it. */
 export function useCalendarChoice(todayKey: string) {

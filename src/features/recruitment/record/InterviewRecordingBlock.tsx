@@ -3,7 +3,7 @@ import { HrmIcon, PressableView, Text } from '@/components/hrm';
 import { useTapGuard } from '@/components/hurriedTaps';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useForAMoment } from '@/utils/useForAMoment';
+import { useForAMoment } from '@/hooks/useForAMoment';
 import { fullNameOf } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
 import { RecruitButton } from '../kit/RecruitButton';

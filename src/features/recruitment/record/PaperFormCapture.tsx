@@ -5,7 +5,7 @@ import { Button, Icon } from '@/components/design';
 import { HrmIcon, Text } from '@/components/hrm';
 import { photoName, takeOrPickPhoto } from '@/components/takeOrPickPhoto';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { RC } from '../kit/recruitLook';
 import { deleteTempFile, type SheetPhoto } from './uploadFiles';
 

@@ -7,7 +7,7 @@ import { Page } from '@/components/layout';
 import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { RC } from '../kit/recruitLook';
 import { confirmLeaveWithRecording } from './confirmLeaveWithRecording';
 import { RecordForm } from './RecordForm';

@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
-import { useAppState } from '@/utils/useAppState';
+import { useAppState } from '@/hooks/useAppState';
 import { closedKindOf, fullNameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
 import { useFailure } from '../useFailure';

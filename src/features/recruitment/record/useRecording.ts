@@ -7,7 +7,7 @@ import { useStaysAwake } from '@/platform/useStaysAwake';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { closedKindOf, type ClosedKind } from '../interviewNotes';
 import { useFailure } from '../useFailure';
 import { useOnePress } from '../useOnePress';

@@ -1,7 +1,7 @@
 import { Linking, StyleSheet, View } from 'react-native';
 import { HrmSheet, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { fullNameOf } from '../interviewNotes';
 import { DetailLines } from '../kit/DetailLines';

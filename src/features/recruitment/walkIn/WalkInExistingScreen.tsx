@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDebounce } from '@/utils/useDebounce';
+import { useDebounce } from '@/hooks/useDebounce';
 import { defaultWindow, findOpenInterviewToday } from '../liveInterviews';
 import { usePickApplicationsQuery, useRecruitJobTitlesQuery } from '../useApplicationsQueries';
 import { useMyInterviewsQuery } from '../useInterviewQueries';

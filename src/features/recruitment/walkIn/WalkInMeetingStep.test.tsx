@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { getMyProfile } from '@/features/hrm/employees/employeesApi';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { createInterview, listInterviews } from '../recruitmentApi';
 import { WalkInMeetingStep } from './WalkInMeetingStep';
@@ -12,8 +12,8 @@ jest.mock('expo-router', () => ({
   useFocusEffect: jest.fn(),
 }));
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useScreenFocused');
-jest.mock('@/utils/useAppState');
+jest.mock('@/hooks/useScreenFocused');
+jest.mock('@/hooks/useAppState');
 jest.mock('@/features/hrm/employees/employeesApi');
 jest.mock('../recruitmentApi');
 const create = jest.mocked(createInterview);

@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 import { addMinutesIso } from '../interviewTimes';
 import { type CreateInterviewBody, type Interview, listInterviews } from '../recruitmentApi';
 import { replaceWithRecordLiveInterview } from '../recruitmentRoutes';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmFormField, TextInput } from '@/components/hrm';
 import { NC, VaskFormSection } from '@/components/vask';
 import { formatClock } from '@/utils/calendarDays';
-import type { FieldErrors } from '@/utils/useFormFields';
+import type { FieldErrors } from '@/hooks/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { DayAndTime } from '../create/DayAndTime';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmInfoRow } from '@/components/hrm';
 import { NC, Text, VaskMoreInfo } from '@/components/vask';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { CLOSING_METHOD_LABEL, TASK_STATUS_LABEL, taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { currentAssigneeLabel, formatDueWhen } from './assignRules';

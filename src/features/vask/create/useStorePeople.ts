@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 
 /** Who may get a new task at a store today, and whether their sheet is open. */

@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskBulkCancelRequest } from '@/utils/vask/operationRecords';
-import { useForAMoment } from '@/utils/useForAMoment';
+import { useForAMoment } from '@/hooks/useForAMoment';
 import { BULK_CANCEL_REASON } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';

@@ -5,7 +5,7 @@ import { HrmCallout, HrmFormField, HrmSheet, TextInput } from '@/components/hrm'
 import { useOnceInFront } from '@/components/useOnceInFront';
 import { DateTimePairField, VaskSheetNote } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useIsMe } from '../useIsMe';

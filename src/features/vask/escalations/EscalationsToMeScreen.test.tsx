@@ -10,7 +10,7 @@ import { EscalationsToMeScreen } from './EscalationsToMeScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false }, useFocusEffect: jest.fn() }));
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useAppState');
+jest.mock('@/hooks/useAppState');
 jest.mock('@/services/apis/httpClients', () => ({
   vaskOpsMonitoringApiClient: { get: jest.fn(), post: jest.fn() },
 }));

@@ -3,7 +3,7 @@ import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { HrmFormField, HrmSheet, TextInput } from '@/components/hrm';
 import { VaskActionSheet, VaskSheetNote } from '@/components/vask';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { EVENT_INITIATION_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { eventSetChanged, useCancelEventInitiationMutation } from '../data/useEventSetQueries';

@@ -1,7 +1,7 @@
 import { HrmStatusPill } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { VaskShiftSession } from '@/utils/vask/operationRecords';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { sessionTiming, type SessionTiming } from './ledgerView';
 
 const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {

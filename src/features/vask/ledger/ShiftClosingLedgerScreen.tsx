@@ -16,7 +16,7 @@ import type { RichListRef } from '@/components/widgets/RichList';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { addDays } from '@/utils/calendarDays';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { ReportStoreNotOpenedSheet } from '../shift/ReportStoreNotOpenedSheet';
 import { REPORT_STORE_NOT_OPENED_LABEL } from '../shift/storeNotOpened';

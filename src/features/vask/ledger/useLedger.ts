@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { toHrmListState } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { isCalendarDay } from '@/utils/calendarDays';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { onlyWithFields } from '@/utils/onlyWithFields';
 import { useShiftClosingLedgerQuery, useShiftSessionsQuery } from '../data/useShiftClosingQueries';

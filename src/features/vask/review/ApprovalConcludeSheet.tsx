@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { isApprovalOverdue } from '@/utils/vask/acceptance';
 import { CLOSING_METHOD_LABEL, taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskApprovalQueueItem } from '@/utils/vask/taskRecords';
-import { useForAMoment } from '@/utils/useForAMoment';
+import { useForAMoment } from '@/hooks/useForAMoment';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 import { useKnowsMe } from '../useIsMe';

@@ -6,7 +6,7 @@ import { useTapGuard } from '@/components/hurriedTaps';
 import { EvidenceViewer, NC, OutcomeButton, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { isMeasured, resultText } from '@/utils/vask/itemResult';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskChecklistOutcome } from '@/utils/vask/taskRecords';

@@ -9,7 +9,7 @@ import { ReviewQueueScreen } from './ReviewQueueScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false }, useFocusEffect: jest.fn() }));
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useAppState');
+jest.mock('@/hooks/useAppState');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
   vaskApiClient: { get: jest.fn(), post: jest.fn() },

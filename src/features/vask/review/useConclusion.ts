@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import type { ApprovalConclusion } from '../data/reviewApi';
 import { useConcludeApprovalMutation } from '../data/useReviewQueries';

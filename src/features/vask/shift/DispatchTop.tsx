@@ -3,7 +3,7 @@ import { HrmToolbarButton, PressableView } from '@/components/hrm';
 import { NC, Text, VaskFilterChips } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { VaskStoreChoice } from '../stores/useStoreSheet';
 import { VaskStorePicker } from '../stores/VaskStorePicker';

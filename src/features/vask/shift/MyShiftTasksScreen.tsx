@@ -6,7 +6,7 @@ import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskR
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useOnRefocus } from '@/utils/useOnRefocus';
+import { useOnRefocus } from '@/hooks/useOnRefocus';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { useTaskClaim } from '../decisions/useTaskClaim';
 import { FoldedTasks } from '../FoldedTasks';

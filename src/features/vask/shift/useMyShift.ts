@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { toHrmListState } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useMyShiftsQuery } from '../../hrm/shifts/useShiftsQueries';
 import { useMyShiftTasksQuery } from '../data/useShiftTasksQueries';

@@ -1,6 +1,6 @@
 import { tellFailure } from '@/services/hrm/tellFailure';
 import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { BulkCancelAsked } from '../data/reviewApi';
 import { useRequestBulkCancelMutation } from '../data/useShiftClosingQueries';

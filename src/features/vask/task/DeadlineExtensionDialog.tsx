@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FieldFrame, HrmCallout, HrmChipGroup, HrmFormField, HrmSelectorTrigger } from '@/components/hrm';
 import { TextInput, VaskActionSheet, VaskDateTimePickerSheet } from '@/components/vask';
 import { withPickedTime } from '@/utils/calendarDays';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
 import { deadlineExtensionSchema } from '@/utils/vask/taskForms';
 import { DEADLINE_KIND_LABEL } from '@/utils/vask/taskLabels';

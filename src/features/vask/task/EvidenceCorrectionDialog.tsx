@@ -4,7 +4,7 @@ import { HrmCallout, HrmFormField, StoredPhoto } from '@/components/hrm';
 import { NC, Text, TextInput, VaskActionSheet } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { evidenceCorrectionSchema } from '@/utils/vask/taskForms';
 import type { VaskEvidence } from '@/utils/vask/taskRecords';

@@ -6,7 +6,7 @@ import { HrmFormField } from '@/components/hrm';
 import { NC, Text, TextInput, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { remediationBlankFormSchema } from '@/utils/vask/taskForms';
 import { EVIDENCE_ACTION_LABEL } from '@/utils/vask/taskLabels';
 

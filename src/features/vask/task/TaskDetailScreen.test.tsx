@@ -15,8 +15,8 @@ jest.mock('react-native-safe-area-context', () => ({
   SafeAreaView: jest.requireActual('react-native').View,
 }));
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
-jest.mock('@/utils/useRouteParam', () => ({ useRouteParam: () => 'task-1' }));
-jest.mock('@/utils/useAppState', () => ({ useAppState: () => {} }));
+jest.mock('@/hooks/useRouteParam', () => ({ useRouteParam: () => 'task-1' }));
+jest.mock('@/hooks/useAppState', () => ({ useAppState: () => {} }));
 jest.mock('@/platform/crashReporter');
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({

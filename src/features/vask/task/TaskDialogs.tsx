@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { HrmFormField } from '@/components/hrm';
 import { TextInput, VaskActionSheet, VaskSheetNote } from '@/components/vask';
-import { useFormFields } from '@/utils/useFormFields';
+import { useFormFields } from '@/hooks/useFormFields';
 import { cancelTaskSchema } from '@/utils/vask/taskForms';
 
 type Props = { submitting?: boolean; onClose: () => void };

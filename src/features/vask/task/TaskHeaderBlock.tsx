@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView } from '@/components/hrm';
 import { NC, TaskMarks, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useIsMe } from '../useIsMe';
 import { goToVaskTaskDetail } from '../vaskNavigation';

@@ -1,7 +1,7 @@
 import { Camera } from 'expo-camera';
 import { useEffect, useState } from 'react';
 import { Linking } from 'react-native';
-import { useAppState } from '@/utils/useAppState';
+import { useAppState } from '@/hooks/useAppState';
 
 const camera = { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync };
 const microphone = { get: Camera.getMicrophonePermissionsAsync, request: Camera.requestMicrophonePermissionsAsync };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useStructuralSharing } from '@/utils/useStructuralSharing';
+import { useStructuralSharing } from '@/hooks/useStructuralSharing';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useTaskDetailQuery } from '../data/useTaskDetailQuery';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import type { ItemResult } from '@/utils/vask/itemResult';
 import { EvidenceUploadError } from '../data/evidenceApi';
 import {

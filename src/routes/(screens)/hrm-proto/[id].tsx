@@ -1,5 +1,5 @@
 import { protoScreen } from '@/app/developmentScreens';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 
 const ProtoScreenHost = protoScreen('ProtoScreenHost');
 

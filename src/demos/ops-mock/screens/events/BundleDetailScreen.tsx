@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { BottomSheet, Button, EmptyState } from '@/components/design';
 import { DecisionReasonModal } from '@/components/hrm';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import {
   findBundle,

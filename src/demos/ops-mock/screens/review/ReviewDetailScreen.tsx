@@ -6,7 +6,7 @@ import { goBack } from '@/components/goBack';
 import { useBackOnce } from '@/components/useBackOnce';
 import { useOnceInFront } from '@/components/useOnceInFront';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import {
   assignablePeople,
   minutesToReviewDeadline,

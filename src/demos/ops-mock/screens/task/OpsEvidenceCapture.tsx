@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Icon } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { photoName, takeOrPickPhoto } from '@/components/takeOrPickPhoto';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import { EVIDENCE_ICON, OC } from '../../components';
 
 export type OpsAttachment = { uri: string; name: string };

@@ -5,7 +5,7 @@ import { DecisionReasonModal, Text } from '@/components/hrm';
 import { useBackOnce } from '@/components/useBackOnce';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import {
   completionBlockers,
   isClosedStatus,

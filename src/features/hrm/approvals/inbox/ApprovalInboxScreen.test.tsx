@@ -10,7 +10,7 @@ import { ApprovalInboxScreen } from './ApprovalInboxScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useAppState');
+jest.mock('@/hooks/useAppState');
 jest.mock('@/services/apis/httpClients', () => ({ hrmApiClient: { get: jest.fn(), post: jest.fn() } }));
 const client = jest.mocked(hrmApiClient);
 

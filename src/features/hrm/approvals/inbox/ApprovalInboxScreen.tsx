@@ -17,7 +17,7 @@ import { useBackButton } from '@/components/useBackButton';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { approvalSessionPath } from '@/utils/routePaths';
-import { type Selection, useIsSelected, useSelected, useSelection } from '@/utils/useSelection';
+import { type Selection, useIsSelected, useSelected, useSelection } from '@/hooks/useSelection';
 import type { ApprovalInboxItem } from '../approvalsApi';
 import { pendingSubtitle } from '../awaitingMe';
 import { useRequestTypesQuery } from '../useApprovalsQueries';

@@ -4,7 +4,7 @@ import { HrmActionBar, Text, useBottomSpace } from '@/components/hrm';
 import { tabBarHidden } from '@/components/layout/tabBarMotion';
 import { useBackButton } from '@/components/useBackButton';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type Selection, useSelected } from '@/utils/useSelection';
+import { type Selection, useSelected } from '@/hooks/useSelection';
 
 /** How much of the list the bar covers, not counting the system's navigation bar. */
 export const BULK_BAR_SPACE = 69;

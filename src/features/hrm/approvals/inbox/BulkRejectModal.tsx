@@ -1,6 +1,6 @@
 import { DecisionReasonModal } from '@/components/hrm';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { type Selection, useSelected } from '@/utils/useSelection';
+import { type Selection, useSelected } from '@/hooks/useSelection';
 import type { ApprovalInboxItem } from '../approvalsApi';
 import { requestTypeTitle } from '../requestTypes';
 

@@ -1,6 +1,6 @@
 import { useHrmList } from '@/components/hrm';
 import { optionalQuery } from '@/services/query/joinQueries';
-import { useOnRefocus } from '@/utils/useOnRefocus';
+import { useOnRefocus } from '@/hooks/useOnRefocus';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { useMyOtRequestsQuery } from '../../overtime/useOvertimeQueries';
 import { useSwapsAwaitingMyResponseQuery } from '../../shifts/useShiftRequestsQueries';

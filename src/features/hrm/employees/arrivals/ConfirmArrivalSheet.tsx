@@ -6,7 +6,7 @@ import { HrmCallout, HrmDateField, HrmSheet, Text } from '@/components/hrm';
 import { useBackButton } from '@/components/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { toIsoDay } from '@/utils/calendarDays';
-import { useIctToday } from '@/utils/useIctToday';
+import { useIctToday } from '@/hooks/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ExpectedArrival } from '../employeesApi';
 import { ictTodayAsLocalDate, ictTodayEndAsLocalDate } from './arrivalRules';

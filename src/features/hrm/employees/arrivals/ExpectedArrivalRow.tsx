@@ -4,7 +4,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
 import { joinWithDots } from '@/utils/joinWithDots';
-import { type Selection, useIsSelected } from '@/utils/useSelection';
+import { type Selection, useIsSelected } from '@/hooks/useSelection';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ExpectedArrival } from '../employeesApi';
 

@@ -8,7 +8,7 @@ import { ExpectedArrivalsScreen } from './ExpectedArrivalsScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false }, useFocusEffect: jest.fn() }));
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useAppState');
+jest.mock('@/hooks/useAppState');
 jest.mock('../../useTeamAccess', () => ({ useTeamAccess: () => ({ allowed: true }) }));
 jest.mock('@/services/apis/httpClients', () => ({ hrmApiClient: { get: jest.fn(), post: jest.fn() } }));
 

@@ -14,8 +14,8 @@ import {
 import { Page } from '@/components/layout';
 import { useBackButton } from '@/components/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useIctToday } from '@/utils/useIctToday';
-import { type Selected, type Selection, useSelected, useSelection } from '@/utils/useSelection';
+import { useIctToday } from '@/hooks/useIctToday';
+import { type Selected, type Selection, useSelected, useSelection } from '@/hooks/useSelection';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { ExpectedArrival } from '../employeesApi';

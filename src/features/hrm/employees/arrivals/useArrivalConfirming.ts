@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useBusy } from '@/utils/useBusy';
+import { useBusy } from '@/hooks/useBusy';
 import type { ArrivalConfirmResult } from '../confirmArrivalsOneByOne';
 import { useConfirmArrivalsMutation } from '../useEmployeesQueries';
 

@@ -19,7 +19,7 @@ import { SteadyRows } from '@/components/SteadyRows';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';

@@ -4,7 +4,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import type { Shift } from '../../shifts/shiftsApi';
 import { exceptionPath, resolveShiftHeroView } from '../heroView';

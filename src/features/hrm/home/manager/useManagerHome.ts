@@ -4,7 +4,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';

@@ -7,7 +7,7 @@ import { TeamDayView } from './TeamDayView';
 
 const mockOpen = jest.fn<void, [string]>();
 jest.mock('@/components/layout/navigation', () => ({ goHrm: (address: string) => mockOpen(address) }));
-jest.mock('@/utils/useScreenFocused', () => ({ useScreenFocused: () => true }));
+jest.mock('@/hooks/useScreenFocused', () => ({ useScreenFocused: () => true }));
 // Rendered only in the side panel of a wide screen, where it would send requests.
 jest.mock('../shift/ShiftAttendanceBody', () => ({ ShiftAttendanceBody: () => null }));
 

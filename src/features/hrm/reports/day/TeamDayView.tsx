@@ -5,7 +5,7 @@ import { goHrm } from '@/components/layout/navigation';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { employeeAttendancePath, shiftAttendancePath } from '@/utils/routePaths';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useScreenFocused } from '@/hooks/useScreenFocused';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { givenNameOf } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';

@@ -1,7 +1,7 @@
 import { HrmHeader } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';

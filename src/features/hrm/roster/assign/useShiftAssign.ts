@@ -8,7 +8,7 @@ import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
 import type { RosterAssignItem, ShiftTemplate, ShiftViolation } from '../../shifts/rostersApi';
 import {

@@ -4,8 +4,8 @@ import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useInFront } from '@/utils/useInFront';
-import { useLatestRequest } from '@/utils/useLatestRequest';
+import { useInFront } from '@/hooks/useInFront';
+import { useLatestRequest } from '@/hooks/useLatestRequest';
 import type { CopyWeekRequest, CopyWeekResult } from '../../shifts/rostersApi';
 import {
   fetchRoster,

@@ -20,7 +20,7 @@ import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { fromIsoDay, isCalendarDay } from '@/utils/calendarDays';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import type { RosterShift } from '../../shifts/rostersApi';
 import { useRosterShiftQuery } from '../../shifts/useRostersQueries';

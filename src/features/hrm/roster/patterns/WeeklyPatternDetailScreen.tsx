@@ -18,7 +18,7 @@ import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { useRouteParam } from '@/utils/useRouteParam';
+import { useRouteParam } from '@/hooks/useRouteParam';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import type { PatternEmployee, WeeklyPattern } from '../../shifts/rostersApi';
 import {

@@ -5,7 +5,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
-import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
+import { useProgressiveLimit } from '@/hooks/useProgressiveLimit';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';

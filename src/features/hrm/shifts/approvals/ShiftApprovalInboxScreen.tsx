@@ -21,7 +21,7 @@ import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
-import { type Selection, useIsSelected, useSelected, useSelection } from '@/utils/useSelection';
+import { type Selection, useIsSelected, useSelected, useSelection } from '@/hooks/useSelection';
 import { SHIFT_APPROVAL_TYPE_LABEL } from '../shiftLabels';
 import type { ShiftApprovalItem, ShiftApprovalType } from '../shiftRequestsApi';
 import { useShiftApprovalsInboxQuery } from '../useShiftRequestsQueries';

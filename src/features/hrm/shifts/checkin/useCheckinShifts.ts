@@ -1,5 +1,5 @@
 import { queryClient } from '@/services/query/queryClient';
-import { useNow } from '@/utils/useNow';
+import { useNow } from '@/hooks/useNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import type { WorkLocation } from '../../employees/employeesApi';
 import { useWorkLocationsQuery } from '../../employees/useEmployeesQueries';

@@ -16,7 +16,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useShownMonth } from '@/utils/useShownPeriod';
+import { useShownMonth } from '@/hooks/useShownPeriod';
 import { formatWorkHours } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useMyShiftsQuery } from '../useShiftsQueries';

@@ -18,7 +18,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useNowSelector } from '@/utils/useNow';
+import { useNowSelector } from '@/hooks/useNow';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useEligibleSwapPeersQuery } from '../useShiftRequestsQueries';
