@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path';
 
 const root = join(__dirname, '..');
 
-/** Runs this project's lint on other source files. Returns the rules that each file breaks. */
+/** Runs this project's two linters on other source files. Returns the rules that each file breaks. */
 function lint(files: Record<string, string>): Record<string, string[]> {
   const folder = mkdtempSync(join(realpathSync(tmpdir()), 'lint-'));
   try {
@@ -15,24 +15,27 @@ function lint(files: Record<string, string>): Record<string, string[]> {
     }
     writeFileSync(join(folder, 'tsconfig.json'), '{ "compilerOptions": { "paths": { "@/*": ["./src/*"] } } }');
     for (const name of ['node_modules', 'package.json']) symlinkSync(join(root, name), join(folder, name));
-    const { stdout } = spawnSync(
-      join(root, 'node_modules/.bin/eslint'),
-      ['--config', join(root, 'eslint.config.js'), '--format', 'json', 'src'],
-      { cwd: folder, encoding: 'utf8' },
-    );
-    const results = JSON.parse(stdout) as { filePath: string; messages: { ruleId: string }[] }[];
+    const run = (linter: string, config: string) => {
+      const settings = ['--config', join(root, config), '--format', 'json', 'src'];
+      return JSON.parse(
+        spawnSync(join(root, 'node_modules/.bin', linter), settings, { cwd: folder, encoding: 'utf8' }).stdout,
+      );
+    };
+    const results = run('eslint', 'eslint.config.js') as { filePath: string; messages: { ruleId: string }[] }[];
+    const { diagnostics } = run('oxlint', '.oxlintrc.json') as { diagnostics: { filename: string; code: string }[] };
     return Object.fromEntries(
-      results.map(({ filePath, messages }) => [
-        filePath.slice(folder.length + 1),
-        messages.map(({ ruleId }) => ruleId),
-      ]),
+      results.map(({ filePath, messages }) => {
+        const name = filePath.slice(folder.length + 1);
+        const others = diagnostics.filter(({ filename }) => filename === name).map(({ code }) => code);
+        return [name, [...messages.map(({ ruleId }) => ruleId), ...others]];
+      }),
     );
   } finally {
     rmSync(folder, { recursive: true });
   }
 }
 
-test('the lint refuses imports from a higher layer, of another feature’s screens, and in circles', () => {
+test('the lint refuses forgotten awaits, and imports from a higher layer, of another feature’s screens or in circles', () => {
   const said = lint({
     'src/features/menu.ts': "import { money } from '@/utils/money';\nexport const price = money;\n",
     'src/utils/money.ts': 'export const money = 1;\n',
@@ -44,6 +47,7 @@ test('the lint refuses imports from a higher layer, of another feature’s scree
     'src/features/orders/sideways.ts': "export { QueueScreen } from '../kitchen/QueueScreen';\n",
     'src/stores/one.ts': "import { two } from './two';\nexport const one = () => two;\n",
     'src/stores/two.ts': "import { one } from '@/stores/one';\nexport const two = () => one;\n",
+    'src/stores/three.ts': 'const save = async () => 3;\nexport const three = () => {\n  save();\n};\n',
   });
   expect(said).toEqual({
     'src/features/menu.ts': [],
@@ -54,7 +58,8 @@ test('the lint refuses imports from a higher layer, of another feature’s scree
     'src/features/kitchen/rules.ts': [],
     'src/features/orders/rules.ts': [],
     'src/features/orders/sideways.ts': ['import/no-restricted-paths'],
-    'src/stores/one.ts': ['import/no-cycle'],
-    'src/stores/two.ts': ['import/no-cycle'],
+    'src/stores/one.ts': ['import(no-cycle)'],
+    'src/stores/two.ts': ['import(no-cycle)'],
+    'src/stores/three.ts': ['typescript(no-floating-promises)'],
   });
 }, 60_000);

@@ -1,5 +1,6 @@
 import '@/platform/webShims';
 import './crashReports';
+import '@/services/query/unansweredStore';
 import './pastSessions';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { router, Stack, useNavigationContainerRef } from 'expo-router';

@@ -1,7 +1,6 @@
 import { QueryCache, QueryClient } from '@tanstack/react-query';
 import { goneWithPerson } from '@/stores/sessionData';
 import type { RequestError } from '../apis/apiErrors';
-import './unansweredStore';
 
 /**
  * An HRM or store-task service says that the record is gone, or that this person may not see it. Errors of the other

@@ -36,7 +36,7 @@ export const useUnansweredStore = create<{ all: readonly Entry[] }>()(
     merge: (stored, now) => ({ all: [...((stored as typeof now | undefined)?.all ?? [])] }),
   }),
 );
-// Each write removes old entries from the phone, and so does each start: `queryClient` imports this module.
+// Each write removes old entries from the phone, and so does each start: `RootLayout` imports this module.
 const { all: stored } = useUnansweredStore.getState();
 if (stored.length) useUnansweredStore.setState({ all: stored.filter(isRecent) });
 
