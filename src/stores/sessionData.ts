@@ -42,7 +42,7 @@ async function tidy(folderName: string, before: number, prefix = ''): Promise<vo
 // An expired session spares files written since the start: the same person may go on with them.
 for (const folderName of ['Audio', 'DocumentPicker', 'Camera', 'ImagePicker'])
   goneWithSession(() => tidy(folderName, startedAt));
-// Screens delete recordings and picked files themselves, but not photos.
+// Screens delete recordings and picked files themselves, but not all photos.
 for (const folderName of ['Camera', 'ImagePicker']) goneWithPerson(() => tidy(folderName, Date.now()));
 // Smaller copies of payment photos: react-native-view-shot writes them beside the folders.
 goneWithPerson(() => tidy('', Date.now(), 'ReactNative-snapshot-image'));

@@ -33,7 +33,7 @@ export const UNTITLED_GROUP_LABEL = 'Chưa gắn chức danh';
 const OTHER_TITLES_LABEL = 'Chức danh khác';
 
 const lowered = new Map<string, string>();
-/** Asks the phone's engine only once for each name: a roster's week compares the same few names thousands of times. */
+/** Converts each name only once: a roster's week compares the same few thousands of times, which is slow on a phone. */
 function lower(name: string): string {
   let known = lowered.get(name);
   if (known === undefined) lowered.set(name, (known = name.trim().toLowerCase()));
