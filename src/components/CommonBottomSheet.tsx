@@ -17,7 +17,7 @@ import Animated, {
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { useTapGuardOnUnmount } from '@/components/hurriedTaps';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useInputInSight } from '@/components/useInputInSight';
 import { useKeyboardRoom } from '@/components/useKeyboardRoom';
 import { useSheetClosing } from '@/components/useSheetClosing';

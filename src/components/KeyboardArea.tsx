@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode };
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { isKeyboardVisible } from '@/platform/keyboard';
 
 /** Measures how far the keyboard covers a sheet's container, so that the sheet can make room for it. */

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useInFront } from '@/hooks/useInFront';
 import type { CommonBottomSheetRef } from './CommonBottomSheet';
-import { useBackOnce } from './useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 
 /**
  * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. When it closes, the app

@@ -6,7 +6,7 @@ import { CButton } from '@/components/CButton';
 import { FormScrollView } from '@/components/FormScrollView';
 import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';

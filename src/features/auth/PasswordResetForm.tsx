@@ -7,7 +7,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 import { createTranslator } from '@/utils/translations';

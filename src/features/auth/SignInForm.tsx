@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CText } from '@/components/CText';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { LogoHeader, SIGN_IN_COLUMN, useLogoCircles } from '@/components/LogoHeader';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 import { ConfirmButton } from './ConfirmButton';

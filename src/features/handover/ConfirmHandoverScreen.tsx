@@ -4,7 +4,7 @@ import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { HrmIcon, type HrmIconName } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';
 import { useHandoverInfoQuery } from '@/features/orders/data/usePaymentQueries';
 import type { HandoverSession } from '@/services/apis/paymentApi';

@@ -4,7 +4,7 @@ import QRCode from 'react-native-qrcode-svg';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';
 import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import type { HandoverInfo } from '@/services/apis/paymentApi';

@@ -1,4 +1,4 @@
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 
 /** For a form: leaves it, creates its record and opens that. A second tap before it has closed creates nothing. */
 export function useOpenMade(open: (id: string) => void) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/hooks/useRouteParam';
 import {

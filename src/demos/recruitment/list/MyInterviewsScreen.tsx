@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import { EmptyState } from '@/components/design';
 import { HrmHeader } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useOnceInFront } from '@/components/useOnceInFront';
+import { useOnceInFront } from '@/hooks/useOnceInFront';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { LegendSheet } from '@/features/recruitment/calendar/LegendSheet';
 import { vnDayKey } from '@/features/recruitment/interviewTimes';

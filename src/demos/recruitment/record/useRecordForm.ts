@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { deleteTempFile } from '@/features/recruitment/record/uploadFiles';
 import type {

@@ -13,7 +13,7 @@ import {
   HrmTimeline,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/hooks/useRouteParam';

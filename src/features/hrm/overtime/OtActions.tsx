@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { goBack } from '@/components/goBack';
 import { DecisionReasonModal, HrmActionBar, type HrmActionSpec } from '@/components/hrm';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
 import { useForAMoment } from '@/hooks/useForAMoment';
 import { formatVnTime } from '@/utils/vietnamTime';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { z } from 'zod';
 import { useHrmList } from '@/components/hrm';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
 import { resultOf } from '@/services/hrm/useHrmSubmit';

@@ -5,7 +5,7 @@ import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { ModalWindow } from '@/components/ModalWindow';
 import { ToastHost } from '@/components/ToastHost';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { R } from '@/theme/R';
 import { useIsLowScreen } from '../queue/useIsLowScreen';
 

@@ -1,4 +1,4 @@
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { type OrderPendingState, useOrderPendingStore } from '@/stores/useOrderPendingStore';
 
 /**

@@ -19,7 +19,7 @@ jest.mock('@/services/apis/paymentApi', () => ({
   collectMoney: jest.fn(),
 }));
 jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
-jest.mock('@/components/useUnsavedChangesGuard');
+jest.mock('@/hooks/useUnsavedChangesGuard');
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({ orderId: '7' }),

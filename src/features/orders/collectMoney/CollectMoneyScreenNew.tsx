@@ -6,7 +6,7 @@ import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { SteadyRows } from '@/components/SteadyRows';
-import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
+import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Alert } from 'react-native';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import type { CollectMoneyRequest, ProofPhoto } from '@/services/apis/paymentApi';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useAuthStore } from '@/stores/useAuthStore';

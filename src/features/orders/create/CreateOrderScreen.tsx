@@ -5,7 +5,7 @@ import { CButton } from '@/components/CButton';
 import { goBack } from '@/components/goBack';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
+import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';

@@ -8,7 +8,7 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
 import { QrCamera } from '@/components/QrCamera';
-import { useCameraPermission } from '@/components/useCameraPermission';
+import { useCameraPermission } from '@/hooks/useCameraPermission';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { showToast } from '@/platform/toast';
 import { R } from '@/theme/R';

@@ -4,7 +4,7 @@ import { EmptyState } from '@/components/design';
 import { goBack } from '@/components/goBack';
 import { HrmHeader, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
+import { useUnsavedChangesGuard } from '@/hooks/useUnsavedChangesGuard';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/hooks/useRouteParam';

@@ -5,7 +5,7 @@ import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { SteadyRows } from '@/components/SteadyRows';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { fullNameOf } from '../interviewNotes';

@@ -5,7 +5,7 @@ import { HrmDateField, HrmHeader, HrmTimeField, PressableView, Text } from '@/co
 import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { useOnceInFront } from '@/components/useOnceInFront';
+import { useOnceInFront } from '@/hooks/useOnceInFront';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { withPickedDay, withPickedTime } from '@/utils/calendarDays';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { isObjectEmpty } from '@/utils/validators';

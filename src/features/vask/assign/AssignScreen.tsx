@@ -4,7 +4,7 @@ import { goBack } from '@/components/goBack';
 import { HrmActionBar, HrmCallout, HrmHeader, HrmSelectorTrigger } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useFormFields } from '@/hooks/useFormFields';

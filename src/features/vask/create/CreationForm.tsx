@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormScrollView } from '@/components/FormScrollView';
 import { HrmActionBar, type HrmActionSpec, HrmCallout } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { summarizeBlockers } from './formBlockers';
 

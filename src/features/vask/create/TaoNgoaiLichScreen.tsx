@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { HrmAccessDenied } from '@/components/hrm';
 import { useTapGuard } from '@/components/hurriedTaps';
-import { useOnceInFront } from '@/components/useOnceInFront';
+import { useOnceInFront } from '@/hooks/useOnceInFront';
 import { vaskChiTietCongViecHref } from '@/utils/routePaths';
 import type { WorkTemplateRun } from '../data/newWorkApi';
 import { useCreateAdhocTaskMutation, useRunWorkTemplateNowMutation } from '../data/useExtraWorkQueries';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton, type CButtonVariant } from '@/components/CButton';
 import { HrmCallout, HrmFormField, HrmSheet, TextInput } from '@/components/hrm';
-import { useOnceInFront } from '@/components/useOnceInFront';
+import { useOnceInFront } from '@/hooks/useOnceInFront';
 import { DateTimePairField, VaskSheetNote } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useFormFields } from '@/hooks/useFormFields';

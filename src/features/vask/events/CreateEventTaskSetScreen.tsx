@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { HrmAccessDenied, HrmCallout, HrmSelectField, HrmSelectSheet } from '@/components/hrm';
 import { goBack } from '@/components/goBack';
-import { useOnceInFront } from '@/components/useOnceInFront';
+import { useOnceInFront } from '@/hooks/useOnceInFront';
 import { VaskFormSection, VaskSectionHeader } from '@/components/vask';
 import { EVENT_LOCATION_TYPE } from '@/utils/vask/taskCodes';
 import { EventAssigneeSheet } from '../assign/EventAssigneeSheet';

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { useBottomSpace } from '@/components/hrm';
 import { NC, Text } from '@/components/vask';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 
 type TaskAction = {

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Avatar, BottomSheet, Button } from '@/components/design';
 import { DecisionReasonModal, Text } from '@/components/hrm';
 import { goBack } from '@/components/goBack';
-import { useBackOnce } from '@/components/useBackOnce';
-import { useOnceInFront } from '@/components/useOnceInFront';
+import { useBackOnce } from '@/hooks/useBackOnce';
+import { useOnceInFront } from '@/hooks/useOnceInFront';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/hooks/useRouteParam';
 import {

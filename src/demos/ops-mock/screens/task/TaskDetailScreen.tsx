@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { DecisionReasonModal, Text } from '@/components/hrm';
-import { useBackOnce } from '@/components/useBackOnce';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useBackOnce } from '@/hooks/useBackOnce';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/hooks/useRouteParam';
 import {

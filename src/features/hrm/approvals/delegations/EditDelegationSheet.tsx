@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { HrmDateField, HrmSheet, Text } from '@/components/hrm';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { Delegation, DelegationPatch } from '../approvalsApi';
 import { delegationEditSchema, editBody, fieldErrors } from './delegationRules';

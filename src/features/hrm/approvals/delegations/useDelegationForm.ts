@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
 import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { joinQueries } from '@/services/query/joinQueries';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { HrmActionBar, Text, useBottomSpace } from '@/components/hrm';
 import { tabBarHidden } from '@/components/layout/tabBarMotion';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type Selection, useSelected } from '@/hooks/useSelection';
 

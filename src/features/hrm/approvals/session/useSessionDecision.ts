@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
 import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';

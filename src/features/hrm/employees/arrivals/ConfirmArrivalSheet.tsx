@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { HrmCallout, HrmDateField, HrmSheet, Text } from '@/components/hrm';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { toIsoDay } from '@/utils/calendarDays';
 import { useIctToday } from '@/hooks/useIctToday';

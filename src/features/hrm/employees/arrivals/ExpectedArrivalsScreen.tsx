@@ -12,7 +12,7 @@ import {
   useHrmList,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useIctToday } from '@/hooks/useIctToday';
 import { type Selected, type Selection, useSelected, useSelection } from '@/hooks/useSelection';

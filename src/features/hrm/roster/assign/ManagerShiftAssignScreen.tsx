@@ -16,7 +16,7 @@ import {
 } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';

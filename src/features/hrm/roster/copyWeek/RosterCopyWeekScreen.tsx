@@ -5,7 +5,7 @@ import { goBack } from '@/components/goBack';
 import { HrmActionBar, HrmHeader, HrmSelectSheet } from '@/components/hrm';
 import { useTapGuard } from '@/components/hurriedTaps';
 import { Page } from '@/components/layout';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/hooks/useRouteParam';

@@ -15,8 +15,8 @@ import {
 } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { useBackButton } from '@/components/useBackButton';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackButton } from '@/hooks/useBackButton';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { fromIsoDay, isCalendarDay } from '@/utils/calendarDays';

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HrmIcon, type HrmSelectItem, HrmSheetOverlay, Text } from '@/components/hrm';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import SearchBar from '@/components/widgets/SearchBar';
 import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';

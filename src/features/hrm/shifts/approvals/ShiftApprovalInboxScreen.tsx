@@ -16,7 +16,7 @@ import {
   useHrmList,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

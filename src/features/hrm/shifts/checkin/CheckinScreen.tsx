@@ -5,7 +5,7 @@ import { goBack } from '@/components/goBack';
 import { HrmAccessDenied } from '@/components/hrm';
 import { goHomeAfterDone } from '@/components/layout/navigation';
 import { QrCamera } from '@/components/QrCamera';
-import { useBackButton } from '@/components/useBackButton';
+import { useBackButton } from '@/hooks/useBackButton';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { showToast } from '@/platform/toast';
 import { HRM_PERMISSIONS } from '@/utils/permissions';

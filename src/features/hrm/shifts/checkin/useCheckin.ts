@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { goHomeAfterDone } from '@/components/layout/navigation';
 import type { QrCameraRef } from '@/components/QrCamera';
-import { useCameraPermission } from '@/components/useCameraPermission';
+import { useCameraPermission } from '@/hooks/useCameraPermission';
 import { CHAT_LOGIN_PATH, chatLoginLinkParams } from '@/features/chatLogin/chatLoginLink';
 import { classifyScannedQr } from '@/features/chatLogin/classifyScannedQr';
 import { getDeviceId } from '@/platform/device';

@@ -11,7 +11,7 @@ import {
   HrmTimeField,
   Text,
 } from '@/components/hrm';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { useKeyboardStatus } from '@/hooks/useKeyboardStatus';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { isoTimeToDate } from './correctionForm';

@@ -11,7 +11,7 @@ import {
   HrmScreenState,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useBackOnce } from '@/components/useBackOnce';
+import { useBackOnce } from '@/hooks/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useOnRefocus } from '@/hooks/useOnRefocus';

@@ -1,7 +1,7 @@
 import { Camera } from 'expo-camera';
 import { useState } from 'react';
 import { ensureDevicePermission } from '@/platform/devicePermission';
-import { useAppState } from '@/hooks/useAppState';
+import { useAppState } from './useAppState';
 
 const cameraAccess = { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync };
 

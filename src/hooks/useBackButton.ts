@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
-import { useInFront } from '@/hooks/useInFront';
+import { useInFront } from './useInFront';
 
 /** Handles the system's back button while the screen is in front. `onBack` returns whether it handled the press. */
 export function useBackButton(onBack: () => boolean): void {
