@@ -16,7 +16,7 @@ export type SentOrder = {
   request: CreateOrderRequest;
   /** By the phone's clock. */
   sentAt: number;
-  /** Orders that this phone has opened: none of them is the missing one. */
+  /** Orders already opened or declined: none of them is the missing one. */
   openedIds: readonly string[];
 };
 

@@ -5,7 +5,7 @@ import { isCreatedBy, mayBeCreatedBy, type SentOrder } from './createdOrder';
 
 const PAGES = 3;
 
-/** Looks for the order that a request without an answer has created. Null if there is none. */
+/** Finds the order that an unanswered request has created, or null. Looks through 3 pages. */
 export async function findCreatedOrder(sent: SentOrder): Promise<RawOrderDetail | null> {
   const { restaurant_id: restaurantId, type } = sent.request;
   for (let page = 1; page <= PAGES; page++) {

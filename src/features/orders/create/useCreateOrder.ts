@@ -49,7 +49,7 @@ function tellRefusal(error: unknown) {
   );
 }
 
-/** Orders whose page this phone has shown. */
+/** Orders recently opened on this phone. */
 const openedIds = () =>
   queryClient
     .getQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') })
